@@ -121,6 +121,7 @@ public static class Engine
             return;
         Scenes.CloseAll();
         Preferences.Reset();
+        KeptFile.Reset();
         IsPlaying = DrawsOnDemand = false;
         ResetFolders();
         Scenes.Reset();

@@ -10,10 +10,10 @@ internal static class CodeAhead
 {
     private static bool _isPlaying;
 
-    /// <param name="folder">Where the records are kept.</param>
+    /// <param name="folder">Where the records are kept. They are written at the end, so it may be created after this.</param>
     public static void Start(string folder)
     {
-        ProfileOptimization.SetProfileRoot(Directory.CreateDirectory(folder).FullName);
+        ProfileOptimization.SetProfileRoot(folder);
         ProfileOptimization.StartProfile("start.jit");
     }
 

@@ -29,7 +29,17 @@ internal static class GameWindow
     /// <param name="wrap">Puts another host between the window and the engine.</param>
     public static int Open(Options options, EngineSettings settings, Func<SdlHost, int> run, Func<IHost, IHost>? wrap = null)
     {
-        using var folder = settings.DataFolder.Length > 0 ? OwnFolder.Take(settings.DataFolder) : null; // the gallery keeps nothing
+        OwnFolder? taken;
+        try
+        {
+            taken = settings.DataFolder.Length > 0 ? OwnFolder.Take(settings.DataFolder) : null; // the gallery keeps nothing
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Console.Error.WriteLine($"The game can't keep its files in {settings.DataFolder}: {e.Message}");
+            return 1;
+        }
+        using var folder = taken;
         if (folder != null && folder.Path != settings.DataFolder)
         {
             Console.Error.WriteLine($"Another window uses {settings.DataFolder}. This one has a player and settings of its own, in {folder.Path}.");

@@ -6,6 +6,7 @@ namespace Tactorix.Desktop;
 /// </summary>
 internal sealed class OwnFolder : IDisposable
 {
+    private const string FileName = "in-use.lock";
     private const int Most = 16;
 
     private readonly FileStream _lock;
@@ -22,9 +23,9 @@ internal sealed class OwnFolder : IDisposable
             var path = Directory.CreateDirectory(number == 1 ? wanted : $"{wanted}-{number}").FullName;
             try
             {
-                return new(path, new(System.IO.Path.Combine(path, "in-use.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
+                return new(path, new(System.IO.Path.Combine(path, FileName), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
             }
-            catch (IOException) when (number < Most)
+            catch (IOException) when (number < Most && File.Exists(System.IO.Path.Combine(path, FileName))) // otherwise the file could not be created
             {
                 // Another game uses this one.
             }

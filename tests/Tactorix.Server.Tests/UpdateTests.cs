@@ -26,6 +26,20 @@ public sealed class UpdateTests : ServerTest
         Assert.Equal(1, (await client.Load())["update_revision"]!.GetValue<int>());
     }
 
+    /// <summary>Each game also tells what it has in the end, without knowing what the other one has earned.</summary>
+    [Fact]
+    public async Task Two_games_that_continued_from_the_same_state_both_count()
+    {
+        var client = await LogIn();
+        await client.Update(Win(10, sum: 510));
+        Assert.Equal(0, await client.Error("profile/update", TestClient.Batch(1, Win(5, sum: 505))));
+        await client.Update(Win(5, sum: 510));
+        Assert.Equal(520, await Gold(client));
+
+        static string Win(int gold, int sum) =>
+            $$$""" "action":"BuyInternalLot","data":{"rewards":[{"type":"resource","id":"gold","quantity":{{{gold}}}}]},"sync":{"resource":{"gold":{{{sum}}}}} """;
+    }
+
     [Theory]
     [InlineData("""{"update_revision":1,"update":[{"action":"None"}]}""")]
     [InlineData("""{"update_revision":1,"update":[{"data":{}}]}""")]

@@ -20,6 +20,9 @@ internal sealed record Changes(Db Db, Profile Profile, ContentSet Content, strin
     /// <summary>Changes that no honest client makes. A batch may still be valid: the tables may have changed meanwhile.</summary>
     public List<string> Breaches { get; } = [];
 
+    /// <summary>Whether the client's values take in all that the profile has; otherwise another game of the player has changed it meanwhile.</summary>
+    public bool KnowsAll { get; init; } = true;
+
     public GameConstants Constants => GameConstants.Of(Content);
 
     public int League => Profile.Pvp.player.league;

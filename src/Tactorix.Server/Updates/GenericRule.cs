@@ -26,7 +26,8 @@ internal static class GenericRule
         foreach (var (id, progress) in action.Quests)
             if (changes.Bit("QuestBit").Map("quests")[$"{id}"] is JsonObject quest)
                 quest["progress"] = progress;
-        SyncValues.Apply(changes, action.Sync);
+        if (changes.KnowsAll)
+            SyncValues.Apply(changes, action.Sync);
     }
 
     /// <summary>The cards of a multichest are won one by one, as they are turned over.</summary>

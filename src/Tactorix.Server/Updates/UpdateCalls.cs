@@ -36,7 +36,7 @@ internal sealed class UpdateCalls(Store store, LiveContent content, ServerOption
             if (revision != profile.Revision + 1 && (revision != profile.Revision || revision == 0))
                 throw new RefusedException(RefusedException.ProfileIntegrity, "The profile has changed elsewhere");
             var now = Answers.Date(options.Time.GetUtcNow().UtcDateTime);
-            var changes = new Changes(db, profile, content.Now, now);
+            var changes = new Changes(db, profile, content.Now, now) { KnowsAll = revision > profile.Revision && !IsForked(db, profile) };
             foreach (var action in actions)
                 if (action.Type != UpdateActionType.QAReward || profile.IsTester)
                     GenericRule.Apply(changes, action);
@@ -57,6 +57,10 @@ internal sealed class UpdateCalls(Store store, LiveContent content, ServerOption
         });
         return new JsonObject { ["update_revision"] = revision };
     }
+
+    /// <summary>Whether two games of the player have continued from the same state: then the last number has several batches.</summary>
+    private static bool IsForked(Db db, Profile profile) =>
+        db.One("SELECT COUNT(*) FROM batch WHERE profile_id = $1 AND revision = $2", row => row.GetInt32(0), profile.Id, profile.Revision) > 1;
 
     /// <summary>Batches are kept for a while: with them a profile can be mended.</summary>
     private static byte[] Pack(byte[] body)

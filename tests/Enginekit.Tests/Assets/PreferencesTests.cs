@@ -38,6 +38,21 @@ public sealed class PreferencesTests : IDisposable
         Assert.Equal(1, Preferences.GetInt("a"));
     }
 
+    [Fact]
+    public void What_the_disk_refuses_is_written_later()
+    {
+        var (file, obstacle) = (Path.Combine(_folder, "changes.json"), Path.Combine(_folder, "changes.json.new"));
+        KeptFile.Write("changes.json", "old");
+        Directory.CreateDirectory(obstacle);
+        KeptFile.Write("changes.json", "new");
+        Assert.Equal(("new", "old"), (KeptFile.Read("changes.json"), File.ReadAllText(file)));
+
+        Directory.Delete(obstacle);
+        Preferences.SetInt("a", 1);
+        Preferences.Save();
+        Assert.Equal("new", File.ReadAllText(file));
+    }
+
     public void Dispose()
     {
         Engine.Shutdown();

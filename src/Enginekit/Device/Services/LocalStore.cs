@@ -76,9 +76,9 @@ internal sealed class LocalStore : IStore
         {
             return KeptFile.Read(OpenFile) is { } text ? JsonSerializer.Deserialize<List<StoreProduct>>(text) ?? [] : [];
         }
-        catch (JsonException e)
+        catch (JsonException)
         {
-            Log.Error($"Open purchases can't be read: {e.Message}");
+            KeptFile.SetAside(OpenFile, "Purchases that were under way are left out.");
             return [];
         }
     }
