@@ -41,6 +41,9 @@ internal enum Habit
 
     /// <summary>Presses random things before each expected step.</summary>
     Fidgeting,
+
+    /// <summary>Turns back once at every step of every lesson.</summary>
+    Returning,
 }
 
 /// <summary>
@@ -114,12 +117,25 @@ internal sealed class Newcomer(ServedGame game, Habit habit, Action<string> look
     private static T? Shown<T>()
         where T : SceneNode => SceneItem.FindNode<T>().Live() is { Owner.ActiveInHierarchy: true } node ? node : null;
 
+    private static TutorialHandElement? PointingHand()
+    {
+        var hands = new List<TutorialHandElement>();
+        SceneItem.FindNodes(hands);
+        return hands.Find(hand => hand.Owner.ActiveInHierarchy && hand.IsPointing);
+    }
+
     private void Indulge()
     {
         if (game.HasQuit || habit == Habit.Leaving && Place.Length > 0 && _left.Add(Place))
             game.Start();
         if (habit == Habit.Stumbling && Place.Length > 0 && _left.Add(Place))
             Stumble();
+        if (habit == Habit.Returning && Place.Length > 0 && _left.Add(Place))
+        {
+            game.Rest();
+            game.Back();
+            game.Rest();
+        }
         if (habit != Habit.Fidgeting || !LoadingScreen.IsShown && _random.Next(4) > 0)
             return;
         if (_random.Next(5) == 0)
@@ -139,7 +155,7 @@ internal sealed class Newcomer(ServedGame game, Habit habit, Action<string> look
             Wait();
         else if (Shown<TutorialTrailHandElement>().Live() is { } trail)
             Drag(trail);
-        else if (Shown<TutorialHandElement>().Live() is { IsPointing: true } hand)
+        else if (PointingHand() is { } hand)
             Press(hand);
         else if (Shown<PressCatcher>() != null)
             Listen();

@@ -14,7 +14,7 @@ internal static class Road
     {
         var pictures = 0;
         using var game = new ServedGame { Host = host, IsTester = false, ShowsPopups = true };
-        if (habit == Habit.Fidgeting)
+        if (habit is Habit.Fidgeting or Habit.Returning)
             game.Allow("tutorId"); // logged when a window closes that a lesson is about to point into
         if (habit == Habit.Stumbling)
             game.Allow(nameof(MvlError.MobileNetworkError));

@@ -20,6 +20,7 @@ public sealed class RoadSuite : Suite
         Try("the connection lost at every step", () => Walk(Habit.Stumbling));
         Try("every match and puzzle lost", () => Walk(Habit.Losing));
         Try("wrong clicks between", () => Walk(Habit.Fidgeting));
+        Try("the back key at every step", () => Walk(Habit.Returning));
 
         void Draw(int width, int height)
         {
