@@ -1,3 +1,4 @@
+using Enginekit.Platform.Headless;
 using Tactorix.Journey;
 using Tactorix.Journey.Map;
 using Tactorix.Journey.Trophies;
@@ -112,6 +113,20 @@ public sealed class TrophyTests : SideTrackTest
         Game.Open<TrophyPremiumView>("Buy");
         Game.Skip(TimeSpan.FromDays(7));
         AssertAtRestIn<TrophyView>();
+    }
+
+    [Fact]
+    public void The_menu_fits_the_screen_when_its_shape_changes()
+    {
+        var screen = (HeadlessHost)Game.Host;
+        (screen.Width, screen.Height) = (960, 720);
+        Game.WinWithTrophy(2);
+        Game.OpenMap();
+        var menu = Game.Open<TrophyView>("Trophies").Transform.Child("Menu")!;
+        Assert.Equal(1.08f, menu.LocalScale.X, 0.001f);
+        (screen.Width, screen.Height) = (1440, 720);
+        Game.Step();
+        Assert.Equal(1, menu.LocalScale.X, 0.001f);
     }
 
     [Theory]

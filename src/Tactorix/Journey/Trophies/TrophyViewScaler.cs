@@ -12,9 +12,19 @@ public sealed class TrophyViewScaler : SceneNode
     private RectTransform _rewardScrollRect = null!;
     private float _minLeftOffset, _maxLeftOffset;
 
-    protected override void OnEnabled()
+    private float _shownRatio;
+
+    protected override void OnEnabled() => Fit(ResizeUtils.GetScaleScreenRatioPart());
+
+    protected override void OnFrame()
     {
-        var ratio = ResizeUtils.GetScaleScreenRatioPart();
+        if (ResizeUtils.GetScaleScreenRatioPart() is var ratio && ratio != _shownRatio)
+            Fit(ratio);
+    }
+
+    private void Fit(float ratio)
+    {
+        _shownRatio = ratio;
         foreach (var scaled in _objectsToScale)
             scaled.LocalScale = new Vector3(float.Lerp(1, _maxScale, ratio));
         _rewardScrollRect.OffsetMin = _rewardScrollRect.OffsetMin with { X = float.Lerp(_minLeftOffset, _maxLeftOffset, ratio) };
