@@ -155,7 +155,7 @@ internal sealed class Newcomer(ServedGame game, Habit habit, Action<string> look
             Wait();
         else if (Shown<TutorialTrailHandElement>().Live() is { } trail)
             Drag(trail);
-        else if (PointingHand() is { } hand)
+        else if (PointingHand().Live() is { } hand)
             Press(hand);
         else if (Shown<PressCatcher>() != null)
             Listen();
