@@ -185,6 +185,22 @@ public sealed class SeasonMenuTests : ScreenTest
     }
 
     [Fact]
+    public void A_season_that_ends_closes_the_strip_and_the_rewards_above_it()
+    {
+        Game.WinCampaign(8);
+        BattlePassWindow.ShowBattlePass(MenuShortcuts.Pass, onShown: null);
+        Game.UntilShown<BattlePassWindow>();
+        Game.Rest(4);
+        BankRewardWindow.ShowBankRewardWindowWithMonsterWindow(Game.Receive("resource gold 10"));
+        Game.UntilShown<BankRewardWindow>();
+        Game.Rest(2);
+        Game.Skip(TimeSpan.FromDays(28));
+        Game.Rest(5);
+        Assert.False(BankRewardWindow.instance.Owner.ActiveSelf);
+        Assert.True(ServedGame.TopWindow is MainWindow { isFocused: true });
+    }
+
+    [Fact]
     public void A_season_that_ends_closes_its_tab_and_the_next_one_opens()
     {
         Game.WinCampaign(8);

@@ -133,7 +133,8 @@ public sealed partial class BattlePassWindow : WindowScriptCore<BattlePassWindow
         var left = EndTime - DateTimeModule.ServerNow;
         if (Pass.GetUserData().battlePassId != Pass.GetData().ID || left < TimeSpan.Zero)
         {
-            WindowManager.HideTopWindows(new HashSet<string> { MainWindow.NAME, Widgets.BattlePassInfoWindow.NAME });
+            if (isShown) // once: each call begins the windows' way out anew
+                WindowManager.HideTopWindows(new HashSet<string> { MainWindow.NAME, Widgets.BattlePassInfoWindow.NAME });
             return;
         }
         if (!_shown.Change(left))
