@@ -66,7 +66,7 @@ public sealed class BalanceTests
     }
 
     [Theory]
-    [InlineData("friends --only radlin --fights 400", 0, "holds")]
+    [InlineData("friends --only radlin --fights 1000", 0, "holds")]
     [InlineData("plans --matches 2", 1, "MISSED")] // one victory is half of them
     public void The_balance_report_says_whether_a_goal_is_missed(string words, int code, string verdict)
     {
