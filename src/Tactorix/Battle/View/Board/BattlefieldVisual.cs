@@ -104,6 +104,7 @@ public sealed partial class BattlefieldVisual : SceneNode, IBattlefieldVisual
     {
         _battleFieldBehaviour?.LetGo();
         DropInput();
+        _lockedMonsters.Clear(); // otherwise a merge effect that ends now would bring the friends back
         Hand?.Clear();
         DeactivateWarlords();
     }
