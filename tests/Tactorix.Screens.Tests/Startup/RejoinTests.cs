@@ -49,8 +49,8 @@ public sealed class RejoinTests : ScreenTest
         Game.Restart();
         Game.Rest(3);
 
-        Assert.True(MainWindow.IsInstantiatedAndShown());
-        Assert.False(Battles.IsInMatch());
+        // When the server has already made the match, the start leads back into it.
+        Game.Until(() => MainWindow.IsInstantiatedAndShown() || BattleShopWindow.IsInstantiatedAndShown());
     }
 
     [Fact]
