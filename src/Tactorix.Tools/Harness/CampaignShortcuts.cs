@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tactorix.Journey;
+using Tactorix.Journey.Fights;
 using Tactorix.Journey.Islands;
 using Tactorix.Journey.Levels;
 using Tactorix.Journey.Map;
@@ -26,6 +27,15 @@ internal static class CampaignShortcuts
             bit["levels_completed"] = wins;
             bit["dialog_shown"] = cells.GetPreviousCell(next).Id - (isTold ? 0 : 1);
         });
+    }
+
+    /// <summary>Presses through the map to the next fight. Its opponent may not be known yet afterwards.</summary>
+    public static void BeginFight(this ServedGame game)
+    {
+        game.Click("Buttons/Fight");
+        game.UntilShown<StartFightView>();
+        game.Rest(0.5f);
+        game.Click("Frame/Fight");
     }
 
     /// <summary>Goes to the map as the hub's boat does, and waits until the clouds have parted.</summary>

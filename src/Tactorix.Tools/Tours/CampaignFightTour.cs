@@ -1,5 +1,4 @@
 using Tactorix.Battle.Screens.Shop;
-using Tactorix.Journey.Fights;
 using Tactorix.Tools.Harness;
 
 namespace Tactorix.Tools.Tours;
@@ -11,10 +10,7 @@ internal sealed class CampaignFightTour : Tour
     {
         Game.WinCampaign(3);
         Game.OpenMap();
-        Game.Click("Buttons/Fight");
-        Game.UntilShown<StartFightView>();
-        Game.Rest(0.5f);
-        Game.Click("Frame/Fight");
+        Game.BeginFight();
         Game.UntilShown<BattleShopWindow>();
         Game.Rest(3);
         Game.Click(BattleShopWindow.instance.ShopMonsters[0]);

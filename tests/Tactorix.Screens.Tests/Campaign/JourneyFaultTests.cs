@@ -88,19 +88,13 @@ public sealed class JourneyFaultTests : SideTrackTest
         Game.Errors.Clear(); // the start has asked for it already
         Game.WinCampaign(32);
         Game.OpenMap();
-        Game.Click("Buttons/Fight");
-        Game.UntilShown<StartFightView>();
-        Game.Rest();
-        Game.Click("Frame/Fight");
+        Game.BeginFight();
         Game.UntilShown<InfoWindow>();
         Game.SeeThrough();
         AssertAtRestIn<SectorView>();
 
         _line.Mend();
-        Game.Click("Buttons/Fight");
-        Game.UntilShown<StartFightView>();
-        Game.Rest();
-        Game.Click("Frame/Fight");
+        Game.BeginFight();
         Game.UntilShown<BattlefieldWindow>();
     }
 

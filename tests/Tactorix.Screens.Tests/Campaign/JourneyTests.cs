@@ -188,10 +188,7 @@ public sealed class JourneyTests : ScreenTest
     {
         Game.WinCampaign(3);
         Game.OpenMap();
-        Game.Click("Buttons/Fight");
-        Game.UntilShown<StartFightView>();
-        Game.Rest(0.5f);
-        Game.Click("Frame/Fight");
+        Game.BeginFight();
         Game.Until(() => BattlefieldWindow.IsInstantiatedAndShown() && !CloudsManager.CloudsContinues);
         Game.Back();
         Game.Until(TwoButtonWindow.IsInstantiatedAndShown);
@@ -366,10 +363,7 @@ public sealed class JourneyTests : ScreenTest
 
     private void StartFight()
     {
-        Game.Click("Buttons/Fight");
-        Game.UntilShown<StartFightView>();
-        Game.Rest(0.5f);
-        Game.Click("Frame/Fight");
+        Game.BeginFight();
         Game.Click(ServedGame.PlaceOf(StartFightView.instance.Transform.Child("Frame/Fight")!.Owner)); // an impatient player starts one fight, too
         Game.Until(BattleShopWindow.IsInstantiatedAndShown, frame: 0.1f);
     }
