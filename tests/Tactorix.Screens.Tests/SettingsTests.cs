@@ -58,6 +58,16 @@ public sealed class SettingsTests : ScreenTest
     }
 
     [Fact]
+    public void The_map_behind_the_settings_changes_its_language_with_them()
+    {
+        var map = Game.OpenMap();
+        Game.Press("Settings");
+        Localization.instance.currentLanguage = Language.German;
+        Game.Rest();
+        Assert.Equal("Inseln", map.Transform.Child("Buttons/Islands/Label")!.Get<CanvasText>()!.Text);
+    }
+
+    [Fact]
     public void Reminders_are_scheduled_on_leaving_as_the_switches_say()
     {
         Open();

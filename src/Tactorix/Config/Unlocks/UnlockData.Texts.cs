@@ -46,7 +46,7 @@ public sealed partial class UnlockData
     private string TimeLeft => DateTimeModule.GetTimeBetween(
         unlockType == start_date ? Date - DateTimeModule.ServerNow : TimeSpan.FromMinutes(unlockValue - (AccountMinutes ?? 0)));
 
-    private string Fill(string keyEnd, string value) => Localization.Localize(DescriptionKey + keyEnd).Replace("%val%", value);
+    private string Fill(string keyEnd, string value) => LocalizationUtils.ApplyEndings(Localization.Localize(DescriptionKey + keyEnd).Replace("%val%", value));
 
     private string Number() => unlockValue.ToString(CultureInfo.InvariantCulture);
 }

@@ -75,6 +75,8 @@ public sealed partial class SectorPresenter
         _needShowFingerOnFight = false;
     }
 
+    public void OnLanguageChanged() => FillStaticData();
+
     public void OnWindowUnfocused()
     {
         View.GetCellPointer().Hide();

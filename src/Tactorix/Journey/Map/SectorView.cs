@@ -26,6 +26,7 @@ public interface ISectorEventReceiver
     void OnWindowUpdated();
     void OnWindowFocused();
     void OnWindowUnfocused();
+    void OnLanguageChanged();
 
     /// <summary>The window is destroyed at the end of this frame.</summary>
     void OnWindowUnloaded();
@@ -250,6 +251,9 @@ public sealed class SectorView : JourneyWindow<SectorView>, IResourceBars
     }
 
     protected override void OnFrame() => _eventReceiver?.OnWindowUpdated();
+
+    /// <summary>The settings change the language while the map lies behind them.</summary>
+    private void OnLocalize() => _eventReceiver?.OnLanguageChanged();
 
     private static void SetTimer(CanvasText label, string text)
     {

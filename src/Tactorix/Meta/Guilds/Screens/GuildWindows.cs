@@ -117,7 +117,7 @@ internal static class GuildHub
         if (!WindowScriptCore<TWindow>.IsInstantiatedAndShown() || !WindowManager.instance.IsWindowShown(Hub))
             return;
         WindowManager.HideWindow(Hub);
-        Initializer.WaitForCondition(() => WindowManager.instance.IsWindowShown(Hub) || WindowManager.GetOppenedWindows().Count == 0, Return);
+        Initializer.WaitForCondition(() => WindowManager.instance.IsWindowShown(Hub) || !WindowManager.IsAnyWindowOpened(), Return);
     });
 
     private static void Return()

@@ -88,6 +88,17 @@ public sealed partial class WindowManager
         }
     }
 
+    /// <summary>Whether <see cref="HideAllWindows"/> would hide any.</summary>
+    public static bool IsAnyWindowOpened()
+    {
+        foreach (var (_, window) in instance.Registry)
+        {
+            if (CanHideWindow(window))
+                return true;
+        }
+        return false;
+    }
+
     public static bool CanHideWindow(WindowScript window) => window.CanHide() && (window.isShown || window.Owner.ActiveSelf);
 
     private static void HideAll(List<WindowScript> windows, Action? onComplete, bool force)
