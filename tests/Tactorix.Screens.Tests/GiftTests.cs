@@ -91,6 +91,16 @@ public sealed class GiftTests : ScreenTest
     }
 
     [Fact]
+    public void A_gift_taken_while_its_track_loads_is_not_offered_again()
+    {
+        Game.OpenGifts();
+        Postman.DailyBonusRefreshController.LoadDailyBonus();
+        Game.MeetPostman();
+        Game.Rest();
+        Assert.False(RunningTrack!.CanCollect);
+    }
+
+    [Fact]
     public void A_time_that_has_passed_reloads_with_pauses()
     {
         var earlier = Game.Now.AddHours(-1);

@@ -66,9 +66,15 @@ internal sealed class ProfileCalls(Store store, LiveContent content, TimeProvide
 
     private JsonObject Chains() => ActivityChains.Of(content.Now).At(time.GetUtcNow().UtcDateTime);
 
-    private Task<JsonNode?> TellSeason(Call call) => Task.FromResult<JsonNode?>(store.Read(db =>
+    private async Task<JsonNode?> TellSeason(Call call)
     {
-        var pvp = Profile.Get(db, call.ProfileId).Pvp;
+        await seasons.ChangeIfDue(); // a game that was started in an earlier season asks only here
+        return store.Read(db => WriteSeason(db, call.ProfileId));
+    }
+
+    private JsonObject WriteSeason(Db db, string id)
+    {
+        var pvp = Profile.Get(db, id).Pvp;
         var season = Season.At(time.GetUtcNow().UtcDateTime);
         var league = pvp.player.league;
         return new JsonObject
@@ -79,14 +85,14 @@ internal sealed class ProfileCalls(Store store, LiveContent content, TimeProvide
             ["max_league"] = pvp.max_league,
             ["max_league_ever"] = pvp.max_league_ever,
             ["cur_season"] = season.Number,
-            ["place"] = Ranking.PlaceOf(db, call.ProfileId, pvp.player.fame),
-            ["league_place"] = Ranking.PlaceInLeague(db, call.ProfileId, pvp.player.fame, league),
+            ["place"] = Ranking.PlaceOf(db, id, pvp.player.fame),
+            ["league_place"] = Ranking.PlaceInLeague(db, id, pvp.player.fame, league),
             ["use_elo_system"] = false,
             ["elo_system_enabled"] = false,
             ["season_info"] = new JsonObject { ["number"] = season.Number, ["start_on"] = Answers.Date(season.Start), ["end_on"] = Answers.Date(season.End) },
             ["cur_season_participation"] = pvp.cur_season_participation,
         };
-    }));
+    }
 
     private static JsonObject Write(SeasonStats stats) => new() { ["league"] = stats.league, ["fame"] = stats.fame, ["season"] = stats.season };
 }

@@ -94,6 +94,15 @@ public sealed partial class ProfileHandler : MvlHandler<ProfileHandler>, IProfil
         [UnsetParentPath] = CallRules.Retry | CallRules.IgnoreErrors | CallRules.Awaited,
     };
 
+    /// <summary>Runs the action when the server has taken all that is finished: at once if nothing is on its way, and never after an error.</summary>
+    public void WhenSent(Action action)
+    {
+        if (HasPendingUpdates)
+            Initializer.WaitForCondition(() => !HasPendingUpdates, action);
+        else
+            action();
+    }
+
     public override void Reset()
     {
         if (IsLoaded && !_isDestroyed)

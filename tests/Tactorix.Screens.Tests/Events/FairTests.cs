@@ -1,3 +1,4 @@
+using Enginekit.Platform.Headless;
 using Tactorix.Config.Currencies;
 using Tactorix.Economy.Offers.Views;
 using Tactorix.Events;
@@ -156,6 +157,21 @@ public sealed class FairTests : ShopTest
         Game.OpenSection("fair");
         Assert.Equal(["welcome", "weekend", "news"], Window.Sections.Select(section => section.SectionType));
         Assert.NotNull(Window.GetInChildren<MiniEventPage>());
+    }
+
+    [Fact]
+    public void The_stalls_rows_fit_the_screen_when_its_shape_changes()
+    {
+        Game.OpenFair();
+        Game.EnterFair();
+        Game.OpenSection("welcome");
+        Game.OpenEvent(3);
+        var rows = Window.GetInChildren<MiniEventShopPage>()!.GetInChildren<GridLayout>()!;
+        Assert.Equal(12, rows.Spacing.Y);
+        var screen = (HeadlessHost)Game.Host;
+        (screen.Width, screen.Height) = (960, 720);
+        Game.Step();
+        Assert.Equal(40, rows.Spacing.Y);
     }
 
     [Fact]

@@ -120,11 +120,16 @@ public sealed class LeagueTests : ScreenTest
             ServerRewards.Add(db, MvlClient.instance.ProfileId, "season_end", "resource", "gold", Extra, Answers.Date(Game.Now), new() { ["season"] = LeagueModule.instance.CurSeasonNumber });
         for (var visits = 0; visits < 2; visits++)
         {
-            Game.Start();
+            if (visits == 0)
+                Game.Back(); // to the hub, where the next season begins
+            else
+                Game.Start();
+            Game.Rest(2);
+            Assert.Equal(9, LeagueModule.instance.CurLeagueNum);
+            Assert.True(LeagueModule.instance.GetTimeUntilSeasonEnd() > TimeSpan.Zero);
             Assert.Equal(visits == 0, Game.TakeSeasonRewards());
             Game.CheckAgreement();
             Assert.Equal(gold + promised + Extra, Gold);
-            Assert.Equal(9, LeagueModule.instance.CurLeagueNum);
         }
     }
 

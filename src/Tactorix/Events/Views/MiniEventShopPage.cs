@@ -27,10 +27,13 @@ public sealed class MiniEventShopPage : MiniEventPage
     private LotPurchaseServices _services = null!;
     private List<ResourceType>? _actualResources;
     private Routine? _reveal;
+    private float _shownRatio;
 
     /// <summary>What the lots cost. Found out once for each time the page is opened.</summary>
     public IReadOnlyList<ResourceType> ActualResources => _actualResources ??=
         [.. ShownLots.SelectMany(card => new[] { card.CurrentEventShopLot.EssenseResource, card.CurrentEventShopLot.PriceResource }).Where(resource => resource != ResourceType.no).Distinct()];
+
+    private static float ScreenRatio => (float)Screen.Width / Screen.Height;
 
     private IEnumerable<MiniEventShopLot> ShownLots => _miniEventShopLots.Where(card => card.Owner.ActiveSelf);
 
@@ -65,11 +68,24 @@ public sealed class MiniEventShopPage : MiniEventPage
         _miniEventShopLots.ForEach(card => card.Hidden());
     }
 
-    private void CheckLots()
+    protected override void OnFrame()
     {
-        var scale = _miniEventVisualHelper.GetResolutionScale((float)Screen.Width / Screen.Height) ?? new() { _lotScale = 1 };
+        if (_shownRatio != ScreenRatio)
+            FitGrid();
+    }
+
+    private ResolutionHelper FitGrid()
+    {
+        _shownRatio = ScreenRatio;
+        var scale = _miniEventVisualHelper.GetResolutionScale(_shownRatio) ?? new() { _lotScale = 1 };
         _gridLayoutGroup.Spacing = _gridLayoutGroup.Spacing with { Y = scale._spacingY };
         _gridLayoutGroup.CellSize = new(scale._cellSizeX, scale._cellSizeY);
+        return scale;
+    }
+
+    private void CheckLots()
+    {
+        var scale = FitGrid();
         var lots = _miniEventShopData.MiniEventShopLotDatas.OrderBy(lot => lot.IsSoldOut).ThenBy(lot => lot.MiniEventShopLotConfigData.Id).ToList();
         _miniEventShopLots.GrowTo(lots.Count).Fill(lots, (card, lot) => card.Init(lot, HandlePurchase, scale._lotScale, _services));
     }

@@ -9,7 +9,7 @@ namespace Tactorix.Player.Leagues;
 
 public sealed record LeagueChangedArgs(int prevLeague, int newLeague);
 
-/// <summary>The player's league and fame. The game server sends them at the start and after each ranked match.</summary>
+/// <summary>The player's league and fame. The game server sends them at the start, after each ranked match and after a season's end.</summary>
 public sealed partial class LeagueModule : PlayerModule<LeagueModule>, ILeagueModule
 {
     private OnlinePlayerLeagueData? _playerLeagueData;

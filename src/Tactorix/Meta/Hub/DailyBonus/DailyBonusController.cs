@@ -11,6 +11,7 @@ public sealed class DailyBonusController : IDailyBonusProvider, IDailyBonusRefre
     private readonly IDateTimeProvider _time;
     private IReadOnlyList<IDailyBonus>? _bonuses; // null before the first response, and after a failure
     private bool _isLoading;
+    private bool _hasClaimed; // since the last request
     private DateTime _lastRequest;
 
     public DailyBonusController(IDailyBonusLoader loader, IDateTimeProvider time)
@@ -27,9 +28,15 @@ public sealed class DailyBonusController : IDailyBonusProvider, IDailyBonusRefre
     public void LoadDailyBonus()
     {
         _isLoading = true;
+        _hasClaimed = false;
         _lastRequest = _time.Now;
         _loader.LoadDailyBonus().Done(bonuses =>
         {
+            if (_hasClaimed)
+            {
+                LoadDailyBonus(); // this response would offer the gift again
+                return;
+            }
             _bonuses = bonuses;
             try
             {
@@ -64,6 +71,7 @@ public sealed class DailyBonusController : IDailyBonusProvider, IDailyBonusRefre
         foreach (var reward in gift.Rewards)
             reward.ApplyReward(action);
         gift.SetApplied();
+        _hasClaimed = true;
         profile.FinishAction(action);
     }
 }

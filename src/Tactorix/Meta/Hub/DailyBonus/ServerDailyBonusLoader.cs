@@ -22,9 +22,9 @@ public sealed class ServerDailyBonusLoader(IDailyBonusFabric fabric) : MvlHandle
     public IPromise<IReadOnlyList<IDailyBonus>?> LoadDailyBonus()
     {
         var loaded = new Deferred<IReadOnlyList<IDailyBonus>?>();
-        SendRequest<EmptyRequest, DailyBonusServerData>(
+        ProfileHandler.Instance.WhenSent(() => SendRequest<EmptyRequest, DailyBonusServerData>( // the last claim may be on its way
             _url, (error, answer) => loaded.Resolve(error.noError && answer?.result?.DailyBonuses != null ? fabric.CreateDailyBonus(answer) : null),
-            new(), SerializerType.JSON, "POST");
+            new(), SerializerType.JSON, "POST"));
         return loaded;
     }
 }

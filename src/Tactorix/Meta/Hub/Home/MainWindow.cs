@@ -102,12 +102,14 @@ public sealed partial class MainWindow : WindowScriptCore<MainWindow>, IMainWind
         if (_battlePass?.GetPremiumController() is { } premium)
             premium.OnBundleChange += CheckBattlePassPimp;
         _castleBuildings.OnFocus();
+        WatchSeason();
     }
 
     public override void OnUnfocus()
     {
         base.OnUnfocus();
         StopWatchingBattlePass();
+        _seasonEnd?.Stop();
         _cachedBankPimpIsActive = null;
         _castleBuildings.OnUnfocus();
     }
@@ -151,6 +153,7 @@ public sealed partial class MainWindow : WindowScriptCore<MainWindow>, IMainWind
     {
         base.OnDestroyed();
         StopWatchingBattlePass();
+        _seasonEnd?.Stop();
     }
 
     private static void UpdateActivities()

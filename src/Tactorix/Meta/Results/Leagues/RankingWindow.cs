@@ -102,7 +102,7 @@ public sealed class RankingWindow : LeagueWindowTab
         if (!Owner.ActiveInHierarchy)
             return;
         var left = LeagueModule.instance.GetTimeUntilSeasonEnd();
-        tillNextSeasonLabel.Text = left > TimeSpan.Zero ? DateTimeModule.GetTimeBetween(left) : Localization.Localize("#season_end_soon_text"); // the next season begins with a restart
+        tillNextSeasonLabel.Text = left > TimeSpan.Zero ? DateTimeModule.GetTimeBetween(left) : Localization.Localize("#season_end_soon_text"); // the next season begins in the hub
     }
 
     private void OnTabClicked(int index)

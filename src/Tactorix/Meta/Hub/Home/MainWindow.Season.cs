@@ -1,0 +1,36 @@
+using Tactorix.Foundation.Async;
+using Tactorix.Net;
+using Tactorix.Net.Matches;
+using Tactorix.Player.Leagues;
+using Tactorix.Player.Rewards;
+
+namespace Tactorix.Meta.Hub.Home;
+
+// The leagues' season may end while the game runs.
+public sealed partial class MainWindow
+{
+    private ITimeHelperEntry? _seasonEnd;
+
+    private void WatchSeason()
+    {
+        _seasonEnd?.Stop();
+        _seasonEnd = new TimeHelper().WaitUntilServer(DateTimeModule.ServerNow + LeagueModule.instance.GetTimeUntilSeasonEnd());
+        _seasonEnd.GetPromise().Done(BeginSeason);
+    }
+
+    private void BeginSeason()
+    {
+        if (!ProfileHandler.IsStopped) // else the next start loads the season
+            ProfileHandler.Instance.WhenSent(() => FightHandler.Instance.LoadSeasonStats(() => ServerRewardModule.instance.RequestRewards(OnSeasonBegun)));
+    }
+
+    /// <summary>Shows the player's new league, and what the last season pays.</summary>
+    private void OnSeasonBegun()
+    {
+        if (this == null || !isFocused)
+            return;
+        UpdateNames();
+        TryShowPopupWindows();
+        WatchSeason();
+    }
+}
