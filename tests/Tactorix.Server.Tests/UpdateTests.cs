@@ -34,7 +34,10 @@ public sealed class UpdateTests : ServerTest
         await client.Update(Win(10, sum: 510));
         Assert.Equal(0, await client.Error("profile/update", TestClient.Batch(1, Win(5, sum: 505))));
         await client.Update(Win(5, sum: 510));
-        Assert.Equal(520, await Gold(client));
+        await client.Update(Win(5, sum: 515));
+        Assert.Equal(525, await Gold(client)); // which loads the profile
+        await client.Update(Win(5, sum: 540));
+        Assert.Equal(540, await Gold(client));
 
         static string Win(int gold, int sum) =>
             $$$""" "action":"BuyInternalLot","data":{"rewards":[{"type":"resource","id":"gold","quantity":{{{gold}}}}]},"sync":{"resource":{"gold":{{{sum}}}}} """;

@@ -32,6 +32,11 @@ internal sealed class Sessions(Store store, TimeProvider time)
         return false;
     }
 
+    /// <summary>Whether the player's client lacks changes that another game of the player has made.</summary>
+    public static bool IsBehind(Db db, string profileId) => db.One("SELECT is_behind FROM session WHERE profile_id = $1", row => row.GetBoolean(0), profileId);
+
+    public static void SetBehind(Db db, string profileId, bool isBehind) => db.Run("UPDATE session SET is_behind = $2 WHERE profile_id = $1", profileId, isBehind);
+
     /// <summary>Delays clients after too many wrong guesses.</summary>
     public async Task SlowDown(HttpContext context)
     {
@@ -49,7 +54,7 @@ internal sealed class Sessions(Store store, TimeProvider time)
     {
         var secret = Secrets.NewSession();
         db.Run("DELETE FROM session WHERE profile_id = $1", profileId);
-        db.Run("INSERT INTO session VALUES ($1, $2, $3, $4)", Secrets.Hash(secret), profileId, loginHash, Answers.Date(time.GetUtcNow().UtcDateTime));
+        db.Run("INSERT INTO session VALUES ($1, $2, $3, $4, 0)", Secrets.Hash(secret), profileId, loginHash, Answers.Date(time.GetUtcNow().UtcDateTime));
         return secret;
     }
 }

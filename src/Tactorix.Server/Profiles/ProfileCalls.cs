@@ -1,6 +1,7 @@
 using Tactorix.Server.Content;
 using Tactorix.Server.Http;
 using Tactorix.Server.Leagues;
+using Tactorix.Server.Logins;
 using Tactorix.Server.Rewards;
 using Tactorix.Server.Storage;
 
@@ -48,6 +49,8 @@ internal sealed class ProfileCalls(Store store, LiveContent content, TimeProvide
     private async Task<JsonNode?> Load(Call call)
     {
         await seasons.ChangeIfDue();
+        if (store.Read(db => Sessions.IsBehind(db, call.ProfileId)))
+            await store.Write(db => Sessions.SetBehind(db, call.ProfileId, false));
         var profile = store.Read(db => Profile.Get(db, call.ProfileId));
         if (profile.IsDamaged)
             await store.Write(db => Profile.Get(db, call.ProfileId).Save(db));

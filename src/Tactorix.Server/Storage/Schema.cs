@@ -34,6 +34,7 @@ internal static class Schema
         CREATE TABLE announcement(id INTEGER PRIMARY KEY, profile_id TEXT, lot_id TEXT, lot_string_id TEXT);
         CREATE INDEX announcement_profile ON announcement(profile_id);
         """,
+        "ALTER TABLE session ADD COLUMN is_behind INT NOT NULL DEFAULT 0",
     ];
 
     /// <summary>Brings the database up to date. A database with data is backed up before that.</summary>

@@ -3,6 +3,7 @@ using System.Security.Cryptography;
 using Tactorix.Net;
 using Tactorix.Server.Content;
 using Tactorix.Server.Http;
+using Tactorix.Server.Logins;
 using Tactorix.Server.Profiles;
 using Tactorix.Server.Storage;
 
@@ -36,7 +37,7 @@ internal sealed class UpdateCalls(Store store, LiveContent content, ServerOption
             if (revision != profile.Revision + 1 && (revision != profile.Revision || revision == 0))
                 throw new RefusedException(RefusedException.ProfileIntegrity, "The profile has changed elsewhere");
             var now = Answers.Date(options.Time.GetUtcNow().UtcDateTime);
-            var changes = new Changes(db, profile, content.Now, now) { KnowsAll = revision > profile.Revision && !IsForked(db, profile) };
+            var changes = new Changes(db, profile, content.Now, now) { KnowsAll = !NoteIfBehind(db, profile, revision) };
             foreach (var action in actions)
                 if (action.Type != UpdateActionType.QAReward || profile.IsTester)
                     GenericRule.Apply(changes, action);
@@ -58,9 +59,16 @@ internal sealed class UpdateCalls(Store store, LiveContent content, ServerOption
         return new JsonObject { ["update_revision"] = revision };
     }
 
-    /// <summary>Whether two games of the player have continued from the same state: then the last number has several batches.</summary>
-    private static bool IsForked(Db db, Profile profile) =>
-        db.One("SELECT COUNT(*) FROM batch WHERE profile_id = $1 AND revision = $2", row => row.GetInt32(0), profile.Id, profile.Revision) > 1;
+    /// <summary>
+    /// Whether another game of the player has changed the profile since this client has loaded it. A number that is taken shows it; all further
+    /// batches until the client loads the profile again are behind, too.
+    /// </summary>
+    private static bool NoteIfBehind(Db db, Profile profile, int revision)
+    {
+        if (revision == profile.Revision)
+            Sessions.SetBehind(db, profile.Id, true);
+        return Sessions.IsBehind(db, profile.Id);
+    }
 
     /// <summary>Batches are kept for a while: with them a profile can be mended.</summary>
     private static byte[] Pack(byte[] body)
