@@ -3,6 +3,7 @@ using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Shop;
 using Tactorix.Events;
 using Tactorix.Journey;
+using Tactorix.Net;
 using Tactorix.Player.Army;
 using Tactorix.Player.Identity;
 using Tactorix.Player.Leagues;
@@ -23,7 +24,7 @@ public static class PlayerServices
         Offer<IPlayerTimeZone>(() => NameModule.instance);
         Offer<IProfileLanguage>(() => NameModule.instance);
         Offer<IEnvironmentAccounts>(() => EnvironmentModule.instance);
-        Offer<IRestorableResources>(() => UserResourceModule.instance);
+        Offer<IRestorableResources>(() => ProfileHandler.IsStopped ? null : UserResourceModule.instance); // looked up in each frame, also after an error
         Offer<IJourneyUserResourceModule>(() => UserResourceModule.instance);
         Offer<IMiniEventResourceModule>(() => UserResourceModule.instance);
         Offer<IPveActivityModule>(() => PveActivityServerDataController.instance);
@@ -39,7 +40,7 @@ public static class PlayerServices
     }
 
     /// <summary>The module of an earlier player goes.</summary>
-    private static void Offer<T>(Func<T> module)
+    private static void Offer<T>(Func<T?> module)
         where T : class
     {
         Locator.Unregister<T>();

@@ -3,12 +3,14 @@ using Tactorix.Battle.Data.Monsters;
 using Tactorix.Economy.Rewards.Windows;
 using Tactorix.Meta.Equipment;
 using Tactorix.Meta.Equipment.Views;
+using Tactorix.Meta.Hub.Home;
 using Tactorix.Meta.Quests.Views;
 using Tactorix.Net;
 using Tactorix.Player.Army;
 using Tactorix.Player.Wallet;
 using Tactorix.Tools.Tours;
 using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.Windows.Covers;
 using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Screens.Tests.Startup;
@@ -76,6 +78,19 @@ public sealed class RestartTests : ScreenTest
         Game.UntilStarted(() => Game.Click(NetworkErrorWindow.Instance.Transform.Child("Frame/Restart")!.Owner));
         Game.Rest();
         Game.Click("RightColumn/Quests");
+    }
+
+    [Fact]
+    public void An_error_in_the_last_moment_of_a_start_keeps_the_hub_closed_until_the_next_one()
+    {
+        Game.Allow(nameof(MvlError.MobileNetworkError));
+        Game.Launch();
+        Game.Until(() => FadeManager.FadeContinues);
+        MvlClient.instance.HandleError(MvlError.MobileNetworkError);
+        Game.Rest();
+        Assert.False(MainWindow.IsInstantiatedAndShown());
+        Game.UntilStarted(() => Game.Click(NetworkErrorWindow.Instance.Transform.Child("Frame/Restart")!.Owner));
+        Assert.True(MainWindow.IsInstantiatedAndShown());
     }
 
     [MethodImpl(MethodImplOptions.NoInlining)]

@@ -32,7 +32,7 @@ public sealed partial class Constants
 
     public static float android_map_drag_mult => Current.Kept("android_map_drag_mult", MyUtil.ParseStringToFloat);
 
-    public static bool AndroidBackButtonLocked => instance != null && ForGood("android_back_button_locked", Text) == "1";
+    public static bool AndroidBackButtonLocked => Inited && ForGood("android_back_button_locked", Text) == "1";
 
     public static string EventLoadingPicture => ForGood("event_loading_picture_name", Text, IsEmpty);
 

@@ -55,7 +55,7 @@ public sealed partial class InfraConstants
             ? Current.Kept("incremental_session_interval_settings", Text, IsEmpty)
             : "0,10,60,30,600,60,3600,180";
 
-    public static bool AndroidBackButtonLocked => instance != null && ForGood("android_back_button_locked", Text) == "1";
+    public static bool AndroidBackButtonLocked => Inited && ForGood("android_back_button_locked", Text) == "1";
 
     /// <summary>Seconds without input after which the game restarts.</summary>
     public static int inactivity_time_to_reset =>

@@ -106,6 +106,7 @@ public sealed partial class NetworkErrorWindow : SceneNode
         ErrorLayer.SetShown(this, true);
         CloudsManager.HideClouds();
         CloudsManager.ChangeLockedState(true);
+        FadeManager.ClearQueue(); // it would still open the hub, without a loaded player
         Owner.SetActive(true);
     }
 
