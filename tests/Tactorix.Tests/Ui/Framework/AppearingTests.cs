@@ -1,7 +1,9 @@
 using System.Numerics;
 using Tactorix.Ui.Effects.Skeletons;
 using Tactorix.Ui.Framework.Appearing;
+using Tactorix.Ui.Framework.CanvasButtons;
 using Tactorix.Ui.Framework.Layout;
+using Tactorix.Ui.Framework.VisualEvents;
 
 namespace Tactorix.Tests.Ui.Framework;
 
@@ -47,6 +49,25 @@ public sealed class AppearingTests : ControlTest
         thing.Leave(() => left++);
         thing.Owner.SetActive(false); // in the middle
         Assert.Equal((2, new Vector3(0, 30, 0)), (left, thing.Transform.LocalPosition));
+    }
+
+    [Fact]
+    public void A_button_that_is_pressed_while_it_enters_grows_to_its_size()
+    {
+        const string Growing = "<node type='Entrance' Scale='0.5 0.5' Seconds='0.4'/>";
+        var canvas = Make<CNVSChangeStateElement>("<node type='CNVSChangeStateElement'/>" + Growing);
+        var widget = Make<ChangeStateElement>("<node type='ChangeStateElement' eventToRecieve='ButtonPressed' changeStateAction='LocalScale'/>" + Growing);
+        Press(true);
+        Frames(1, 0.1f);
+        Press(false);
+        Frames(10, 0.1f);
+        Assert.Equal((Vector3.One, Vector3.One), (canvas.Transform.LocalScale, widget.Transform.LocalScale));
+
+        void Press(bool isDown)
+        {
+            canvas.ReceiveEvent(Tactorix.Ui.Framework.CanvasButtons.ChangeStateEvent.ButtonPressed, isDown);
+            widget.RecieveEvent(Tactorix.Ui.Framework.VisualEvents.ChangeStateEvent.ButtonPressed, isDown);
+        }
     }
 
     [Fact]

@@ -29,6 +29,14 @@ public sealed class Entrance : SceneNode
 
     public Ease Ease { get; set; } = Ease.OutBack;
 
+    /// <summary>Where an item stands and how large it is at rest, also while its entrance plays.</summary>
+    public static (Vector3 Position, Vector3 Scale) RestOf(SceneItem item)
+    {
+        var (position, scale) = (item.Transform.LocalPosition, item.Transform.LocalScale);
+        return item.Get<Entrance>().Live() is not { _isPlaying: true } entrance ? (position, scale)
+            : (entrance.Shift == Vector2.Zero ? position : entrance._restPosition, entrance.Scale == Vector2.One ? scale : entrance._restScale);
+    }
+
     public void Play()
     {
         Finish();

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tactorix.Ui.Framework.Appearing;
 
 namespace Tactorix.Ui.Framework.CanvasButtons;
 
@@ -100,14 +101,13 @@ public sealed class CNVSChangeStateElement : SceneNodeExt
             InitOnChanged();
     }
 
-    /// <summary>Reads the normal look from the item's current one.</summary>
+    /// <summary>Reads the normal look from the item's current one, as it will be when the item has entered.</summary>
     public void InitOnChanged()
     {
         InitOnAwake();
         if (sprTarget != null)
             normalSprite = sprTarget.Sprite;
-        normalScale = Transform.LocalScale;
-        normalPosition = Transform.LocalPosition;
+        (normalPosition, normalScale) = Entrance.RestOf(Owner);
         _inited = true;
     }
 

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tactorix.Ui.Framework.Appearing;
 using Tactorix.Ui.Framework.Colors;
 
 namespace Tactorix.Ui.Framework.VisualEvents;
@@ -36,7 +37,7 @@ public partial class ChangeStateElement : SceneNode, IEventRecieverCore, IScaleK
 
     public bool CheckEvent(ChangeStateEvent evType) => evType == eventToRecieve;
 
-    /// <summary>Reads the normal look from the item's current one.</summary>
+    /// <summary>Reads the normal look from the item's current one, as it will be when the item has entered.</summary>
     public void InitOnChanged()
     {
         InitOnAwake();
@@ -47,8 +48,7 @@ public partial class ChangeStateElement : SceneNode, IEventRecieverCore, IScaleK
         }
         if (_sprite != null)
             normalSprite = _sprite.SpriteName;
-        _normalPosition = Transform.LocalPosition;
-        _normalScale = Transform.LocalScale;
+        (_normalPosition, _normalScale) = Entrance.RestOf(Owner);
         _inited = true;
     }
 
