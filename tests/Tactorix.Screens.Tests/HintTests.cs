@@ -7,6 +7,9 @@ using Tactorix.Config.Currencies;
 using Tactorix.Config.Texts;
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Rewards.Cards;
+using Tactorix.Meta.Equipment;
+using Tactorix.Meta.Equipment.Views;
+using Tactorix.Meta.Settings;
 using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Tooltips;
 using Tactorix.Ui.Tooltips.Canvases;
@@ -116,6 +119,29 @@ public sealed class HintTests : ScreenTest
             }
             Game.Step();
             Assert.False(AndroidBackButtonGlobalListener.IsLockedOrBusy());
+        }
+    }
+
+    [Fact]
+    public void The_tooltip_of_an_item_closes_with_the_window_below_it_and_when_a_fight_begins()
+    {
+        Game.Step();
+        SettingsWindow.ShowWindow();
+        Game.UntilShown<SettingsWindow>();
+        Show();
+        WindowManager.HideWindow(SettingsWindow.NAME);
+        Game.Rest();
+        Assert.False(EquipHint.IsActive);
+
+        Show();
+        HintHider.HideAllActiveHints();
+        Assert.False(EquipHint.IsActive);
+
+        void Show()
+        {
+            EquipHint.ShowHint(EquipDataHelper.GetItem("paper_hat_1", strict: true), default);
+            Game.Rest();
+            Assert.True(EquipHint.IsActive);
         }
     }
 

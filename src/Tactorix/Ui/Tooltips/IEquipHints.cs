@@ -7,4 +7,6 @@ namespace Tactorix.Ui.Tooltips;
 public interface IEquipHints
 {
     void ShowHint(SceneNode origin, IEquipDataProvider item, MonsterData wearer);
+
+    void Hide();
 }

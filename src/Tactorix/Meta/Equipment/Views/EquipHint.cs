@@ -150,4 +150,6 @@ internal sealed class EquipHints : IEquipHints
         if (!EquipHint.IsActive && !EquipHint.Locked)
             EquipHint.ShowHint(item, origin.Transform.Position, wearer, showOnPlayer: true);
     }
+
+    public void Hide() => EquipHint.OnClose();
 }

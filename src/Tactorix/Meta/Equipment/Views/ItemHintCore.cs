@@ -17,6 +17,7 @@ public abstract class ItemHintCore<T> : SceneNode
 
     private IEquipDataProvider? _data;
     private Tween? _tween;
+    private WindowScript? _window; // below the hint, which closes with it
     private bool _holdsBackKey;
     private float _guardEnd;
 
@@ -99,6 +100,12 @@ public abstract class ItemHintCore<T> : SceneNode
         return Data.MonsterFitsLevel(Monster) ? null : Data.GetLockDescr(Monster);
     }
 
+    protected override void OnFrame()
+    {
+        if (_window.Live() is { isShown: false })
+            OnClose();
+    }
+
     protected override void OnDisabled()
     {
         _tween?.Kill(complete: true);
@@ -119,6 +126,7 @@ public abstract class ItemHintCore<T> : SceneNode
         IsWorn = isWorn;
         CompareBoosts = compareBoosts;
         Transform.Position = new(x, _staticY, 0);
+        _window = WindowManager.instance.TopOpenedWindow();
         Owner.SetActive(true);
         AndroidBackButtonGlobalListener.AddFunctionToBackButton(OnClose);
         WindowManager.instance.SetEventSystemState(WindowType.All); // the window below may be of the other toolkit
