@@ -8,6 +8,7 @@ using Tactorix.Battle.Screens.Shop;
 using Tactorix.Battle.Screens.UnitInfo;
 using Tactorix.Battle.View;
 using Tactorix.Battle.View.Board;
+using Tactorix.Battle.View.Hand;
 using Tactorix.Battle.View.Units;
 using Tactorix.Match;
 using Tactorix.Match.ClientRounds;
@@ -76,6 +77,26 @@ public sealed class InterruptedMatchTests : ScreenTest
     }
 
     [Fact]
+    public void After_a_restart_a_unit_can_be_sold_before_the_shop_has_opened()
+    {
+        Begin();
+        Game.Click(BattleShopWindow.instance.ShopMonsters[0]);
+        Battles.GetCurrentMatch()!.GetParticipants().GetLocalParticipantController()!.FillEmptyPlacesOnField(true);
+        Game.Rest();
+        Game.Click(BattleShopWindow.instance.ShopMonsters[1]);
+        Game.Until(() => Battles.GetFieldController()!.InBattle());
+
+        Game.Restart();
+        Game.UntilShown<BattlefieldWindow>();
+        var hand = (HandVisualController)SceneItem.FindNode<BattlefieldVisual>()!.GetHandController()!;
+        Game.Click(ServedGame.PlaceOf(hand.GetBattleUnitAnimators.Single().Owner));
+        Game.Click(Game.UntilShown<BattleMonsterInfo>()._sellButton);
+        Game.Rest();
+
+        Assert.Empty(Battles.GetCurrentMatch()!.GetParticipants().GetLocalParticipantController()!.GetParticipant().GetHand());
+    }
+
+    [Fact]
     public void A_line_that_is_lost_before_the_result_of_giving_up_leads_out_of_the_battle()
     {
         Begin();
@@ -130,6 +151,24 @@ public sealed class InterruptedMatchTests : ScreenTest
             var glows = board.GetInChildren<GlowBoxesContainer>(inactive: true)!;
             return Enum.GetValues<TilesHighlight>().SelectMany(kind => glows[kind]).Where(tile => tile.ActiveSelf);
         }
+    }
+
+    [Fact]
+    public void A_unit_that_merged_while_the_hand_still_shows_it_goes_back()
+    {
+        Begin();
+        BattleShopWindow.HideBattleShopWindow();
+        var me = Battles.GetCurrentMatch()!.GetParticipants().GetLocalParticipantController()!;
+        me.AddMonsterToHand(me.GenerateMonsterInstance(1, 1, createNewUid: true), mergeOnlyInHand: false);
+        Game.Rest();
+        var hand = (HandVisualController)SceneItem.FindNode<BattlefieldVisual>()!.GetHandController()!;
+        hand.SetLockedByAnimation(true); // as while the end of a fight is shown
+        ((ServerParticipant)me.GetParticipant()).RemoveFromHand(0);
+
+        Game.Drag(hand.CellElements[0].Monster!.Owner, hand.CellElements[3].CellCollider.Owner);
+
+        Assert.True(hand.CellElements[0].HaveMonster);
+        Assert.False(hand.CellElements[3].HaveMonster);
     }
 
     [Fact]

@@ -53,7 +53,7 @@ public sealed partial class BattleShopWindow
     /// <param name="position">The monster's cell, or the empty position if it is in the hand.</param>
     public void TryRemoveShopEffects(BattlePosition position, MonsterData monster)
     {
-        if (KeepsAnother(position, monster.monsterId))
+        if (_participant == null || KeepsAnother(position, monster.monsterId)) // null until the shop is first opened: after a restart, a sale can come before that
             return;
         for (var i = 0; i < ShopMonsters.Count; i++)
         {

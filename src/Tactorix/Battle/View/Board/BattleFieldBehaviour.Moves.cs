@@ -23,6 +23,12 @@ public sealed partial class BattleFieldBehaviour
             return;
         }
         ResetSnap();
+        if (IsOutdated(_collidedMonster))
+        {
+            PutBack();
+            ResetData();
+            return;
+        }
         if (IsMoveToHand())
         {
             AudioLibrary.BattleSounds.PlaceMonsterToHand();
@@ -38,6 +44,13 @@ public sealed partial class BattleFieldBehaviour
             PutBack();
         }
         ResetData();
+    }
+
+    /// <summary>While the end of a fight is shown, the hand still shows monsters that have merged or moved since.</summary>
+    private bool IsOutdated(BattleUnitAnimator picture)
+    {
+        var (player, monster) = (_participantController!.GetParticipant(), picture.Unit!.GetData()!);
+        return !(picture.HandCellElement == null ? player.GetArmy().Values : player.GetHand().Values).Contains(monster);
     }
 
     private void MoveOnField()
@@ -93,7 +106,8 @@ public sealed partial class BattleFieldBehaviour
     private bool IsMoveToHand()
     {
         var cell = GetCollidedObject<HandCellElement>("Battle_Selection");
-        if (cell == null || !DragStartedFromHand && !InPreparePhase || !DragStartedFromHand && !cell.HaveMonster && !_handController!.HasPlaceInHand)
+        if (cell == null || !DragStartedFromHand && !InPreparePhase || !DragStartedFromHand && !cell.HaveMonster && !_handController!.HasPlaceInHand
+            || cell.Monster.Live() is { } other && IsOutdated(other))
             return false;
         var monster = _collidedMonster!.Unit!.GetData()!;
         if (DragStartedFromHand)
