@@ -2,6 +2,7 @@ using System.Numerics;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Config.Currencies;
 using Tactorix.Config.GameConstants;
+using Tactorix.Config.Texts;
 using Tactorix.Economy.Rewards.Pictures;
 using Tactorix.Economy.Rewards.Windows;
 using Tactorix.Economy.Shop.Screens;
@@ -19,6 +20,7 @@ using Tactorix.Player.Identity;
 using Tactorix.Player.Rewards;
 using Tactorix.Player.SaveBits;
 using Tactorix.Player.Wallet;
+using Tactorix.Screens.Tests.Results;
 using Tactorix.Tools.Harness;
 using Tactorix.Tools.Tours;
 using Tactorix.Ui.Framework.Windows;
@@ -98,6 +100,7 @@ public sealed class GiftTests : ScreenTest
         Game.MeetPostman();
         Game.Rest();
         Assert.False(RunningTrack!.CanCollect);
+        Assert.NotEqual(Localization.Localize("#main_window_daily_bonus"), MainWindow.instance.TextAt("Interface/TopLeft/LeftColumn/DailyBonus/Label")); // but the time left
     }
 
     [Fact]

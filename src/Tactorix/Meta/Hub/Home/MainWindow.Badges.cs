@@ -51,6 +51,22 @@ public sealed partial class MainWindow
         _heroesPimp.SetActive(mayShow && !hasNew && AnyMonsterCanImprove());
     }
 
+    private void WatchDailyBonus(bool on)
+    {
+        if (Locator.GetService<IDailyBonusRoot>()?.DailyBonusRefreshController is not { } refresher)
+            return;
+        refresher.OnUpdated -= OnDailyBonusUpdated;
+        if (on)
+            refresher.OnUpdated += OnDailyBonusUpdated;
+    }
+
+    /// <summary>The next day's gift has arrived.</summary>
+    private void OnDailyBonusUpdated()
+    {
+        CheckDailyBonus();
+        TryShowPopupWindows();
+    }
+
     private void CheckDailyBonus()
     {
         if (_dailyBonusButton == null)

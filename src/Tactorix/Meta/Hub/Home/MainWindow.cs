@@ -81,6 +81,7 @@ public sealed partial class MainWindow : WindowScriptCore<MainWindow>, IMainWind
     {
         _loadingAssetsProgress.Resume();
         WatchBattlePass();
+        WatchDailyBonus(true);
         UpdateActivities();
         if (Locator.GetService<ICustomizationModule>() is { } customization)
         {
@@ -109,6 +110,7 @@ public sealed partial class MainWindow : WindowScriptCore<MainWindow>, IMainWind
     {
         base.OnUnfocus();
         StopWatchingBattlePass();
+        WatchDailyBonus(false);
         _seasonEnd?.Stop();
         _cachedBankPimpIsActive = null;
         _castleBuildings.OnUnfocus();
@@ -153,6 +155,7 @@ public sealed partial class MainWindow : WindowScriptCore<MainWindow>, IMainWind
     {
         base.OnDestroyed();
         StopWatchingBattlePass();
+        WatchDailyBonus(false);
         _seasonEnd?.Stop();
     }
 
