@@ -69,6 +69,24 @@ public sealed class OfferTests : ShopTest
         Game.CheckAgreement();
     }
 
+    [Theory]
+    [InlineData("monster", "999")]
+    [InlineData("chest", "lost")]
+    public void An_offer_gets_new_contents_when_the_tables_have_lost_them(string type, string id)
+    {
+        Begin();
+        Game.EditProfile(profile =>
+        {
+            var offers = profile.Bits["BundleBit"]!["actual_bundle_groups"]!["daily"]!["bundles"]!.AsObject();
+            var reward = offers.First(offer => offer.Key.StartsWith("B10_")).Value!["rewards"]![0]!;
+            (reward["type"], reward["id"]) = (type, id);
+        });
+        var gold = Gold;
+        Buy("daily", 10);
+        Assert.True(Gold > gold);
+        Game.CheckAgreement();
+    }
+
     [Fact]
     public void Groups_are_drawn_anew_only_when_time_has_passed()
     {

@@ -1,10 +1,14 @@
+using Tactorix.Economy.Offers;
+using Tactorix.Economy.Offers.Views;
 using Tactorix.Economy.Shop;
 using Tactorix.Economy.Shop.Payments;
 using Tactorix.Economy.Shop.Screens;
+using Tactorix.Events.Views;
 using Tactorix.Net;
 using Tactorix.Net.Payments;
 using Tactorix.Server.Http;
 using Tactorix.Server.Storage;
+using Tactorix.Tools.Tours;
 
 namespace Tactorix.Screens.Tests.Shop;
 
@@ -41,6 +45,45 @@ public sealed class StoreTests : ShopTest
         Game.Rest(2);
         Assert.Equal(gems + 100 + 1200, Gems);
         Game.CheckAgreement();
+    }
+
+    [Fact]
+    public void A_late_delivery_changes_the_shop_that_is_open()
+    {
+        Game.OpenOffers();
+        var (store, groups) = (UseSlowStore(), Locator.Require<IBundleGroupsController>());
+        BuyAndCancel(Lot("X17"));
+        BuyAndCancel(groups.ActualGroups["monthly"].BundlesForShow[0]);
+
+        Game.OpenBank(BankVisualUtils.Page.Gems);
+        var cards = BankWindow.instance.Transform.Child("Pages/Resources/Lots/Grid")!;
+        Assert.NotNull(cards.Child("X17"));
+        store.Pay(0);
+        Game.Rest(2);
+        Assert.Null(cards.Child("X17")); // it is sold once
+
+        BundleWindow.ShowBundleWindow(groups, "monthly");
+        Game.UntilShown<BundleWindow>();
+        Game.Rest();
+        Assert.Contains("monthly", Tabs());
+        store.Pay(1);
+        Game.Rest(3);
+        Assert.DoesNotContain("monthly", Tabs());
+
+        void BuyAndCancel(IPurchaseLotData lot)
+        {
+            var count = store.Orders.Count;
+            Bank.BuyLot(lot);
+            Game.Until(() => store.Orders.Count > count);
+            InAppManager.instance.OnPurchaseFailed(store.Orders[count].Product, PurchaseFailureReason.UserCancelled);
+        }
+
+        static IEnumerable<string> Tabs()
+        {
+            var tabs = new List<MiniEventPageButton>();
+            BundleWindow.instance.GetAllInChildren(tabs, inactive: false);
+            return tabs.SelectMany(tab => ((BundleButtonData)tab.ButtonData).BundleGroupData).Select(group => group.StaticData.Type);
+        }
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Tactorix.Config.GameConstants;
+using Tactorix.Economy.Rewards;
 using Tactorix.Events.BattlePass;
 using Tactorix.Net;
 using Tactorix.Player;
@@ -41,6 +42,14 @@ public sealed partial class BundleGroupsController(
             UpdateActualGroups();
         _cachedFrame = frame;
         return _lastGroups;
+    }
+
+    /// <summary>Rolls the contents of an offer again when the tables no longer have some of them.</summary>
+    public void ReplaceLostRewards()
+    {
+        foreach (var saved in bundleServerDataController.ActualBundleGroups.Values.SelectMany(group => group.bundles.Values))
+            if (!saved.rewards.TrueForAll(RewardFactory.Exists) && configBundles.TryGetValue(saved.id, out var offer))
+                bundleServerDataController.RegenerateRewards(saved.UniqueId, BundleData.RollRewards(offer.RewardId));
     }
 
     public void UpdateActualGroups()

@@ -19,6 +19,7 @@ public static class OfferServices
             groups.BundleGroups, Locator.Require<IBundlesDataHelper>().Bundles, groups.BundleGroupTypes, state, new BundleEndTriggersResolver(),
             new BundleNextBundleGroupResolver(groups), new DateTimeModule());
         Locator.Register<IBundleGroupsController>(controller);
+        controller.ReplaceLostRewards();
         controller.UpdateActualGroups();
         BankModule.instance.VerifiedLot += controller.UpdateActualGroups;
         BankModule.instance.OfferRestored += (lot, _) => BundleUtils.RestoreBundleGroupInfo(state, lot);

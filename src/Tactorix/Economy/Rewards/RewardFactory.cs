@@ -47,6 +47,20 @@ public sealed class RewardFactory : IRewardSource
     [return: System.Diagnostics.CodeAnalysis.NotNullIfNotNull(nameof(reward))]
     public static IReward? CreateReward(IMiniEventReward? reward) => (IReward?)reward;
 
+    /// <summary>Whether the tables still have what was saved.</summary>
+    public static bool Exists(RewardSaveData saved)
+    {
+        try
+        {
+            CreateExistingReward(saved.type.ToString(), saved.id, saved.quantity);
+            return true;
+        }
+        catch (Exception unknown) when (unknown is NotImplementedException or ArgumentException or FormatException)
+        {
+            return false;
+        }
+    }
+
     public static IReward CreateReward(RewardType type, string rewardId, IRewardQuantity quantity) => type switch
     {
         RewardType.monster => new MonsterReward(rewardId, quantity),

@@ -28,9 +28,9 @@ public sealed partial class BankModule
     {
         if (BuyingLotInProgress || OffersWhatIsMissing(buyLotButton, lotData))
             return;
+        var rewards = lotData.Rewards.Concat(lotData.GetExtraRewards()).Where(reward => reward.RewardType != RewardType.battle_pass).ToList();
         SetBuying(buyLotButton, true);
         onPrepare?.Invoke();
-        var rewards = lotData.Rewards.Concat(lotData.GetExtraRewards()).Where(reward => reward.RewardType != RewardType.battle_pass).ToList();
         var hasEnded = false; // a lot that can't be paid reports both a failure and a verdict
         BuyLot(lotData, failureCallback: () => End(false), paymentVerifiedCallback: End);
 

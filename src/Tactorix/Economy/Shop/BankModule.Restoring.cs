@@ -77,5 +77,7 @@ public sealed partial class BankModule
         }
         Profile.SyncPaymentInfo(action);
         Profile.FinishAction(action);
+        AppliedLot?.Invoke();
+        VerifiedLot?.Invoke();
     }
 }
