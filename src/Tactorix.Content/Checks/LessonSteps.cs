@@ -1,6 +1,7 @@
 using System.Text.Json.Nodes;
 using Tactorix.Content.Reporting;
 using Tactorix.Content.Tables;
+using Tactorix.Meta.Hub.Home;
 using Tactorix.Meta.Tutorial;
 using Tactorix.Meta.Tutorial.Actions;
 using Tactorix.Meta.Tutorial.Engine;
@@ -13,6 +14,8 @@ namespace Tactorix.Content.Checks;
 /// </summary>
 internal sealed class LessonSteps : IContentCheck
 {
+    private const string EndOfVisit = $"{TutorialTriggers.WindowUnfocused}_{nameof(MainWindow)}";
+
     private static readonly string[] _ofStep = ["Actions", "EndTrigger", "CheckPoint"];
     private static readonly string[] _ofAction = ["Type", "Attributes"];
 
@@ -44,11 +47,16 @@ internal sealed class LessonSteps : IContentCheck
             {
                 CheckWords(step.Source, _ofStep, lesson.Cell, report);
                 CheckEnd(step, lesson.Cell, triggers, report);
+                if (PointsAtHub(step) && step.EndTrigger?.Replace(" ", "").Split('|').Contains(EndOfVisit, StringComparer.InvariantCultureIgnoreCase) != true)
+                    report.Error(lesson.Cell, $"a step that points at the hub must end with {EndOfVisit}, or it keeps all other lessons away from who ignores it");
                 foreach (var action in step.Actions)
                     CheckAction(action, lesson, content, report);
             }
         }
     }
+
+    private static bool PointsAtHub(LessonStep step) => step.Actions.SelectMany(action => action.Values)
+        .Any(value => value.Value is ObjectRelativePosition { Path: { } path } && path.Contains($"/{nameof(MainWindow)}/", StringComparison.Ordinal));
 
     private static void CheckConditions(Cell conditions, Report report)
     {

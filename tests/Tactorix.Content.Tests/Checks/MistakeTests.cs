@@ -88,6 +88,7 @@ public class MistakeTests
                     - { Type: 32, Attributes: { windowName: Pantry } }
                     - { Type: 38, Attributes: { RewardId: no_chest } }
                     - { Type: 99 }
+                    - { Type: 41, Attributes: { RelativePosition: { Path: Interface/MainWindow/Play } } }
                   EndTrigger: unit_purchase_9999|own
                   CheckPoint: true
                 - { Actions: [{ Type: 33, Attributes: { TimeForDelay: 1, Trigger: own } }], EndTrigger: own&lifetime }
@@ -99,7 +100,7 @@ public class MistakeTests
             "nothing raises \"window_focused_MainWindo\"", "no trigger brings \"can_by_slot\"; did you mean can_buy_slot?", "steps know no \"Typ\"; did you mean Type?",
             "steps know no \"Scal\"; did you mean Scale?", "can't be seen", "no English text #no_text", "there is no window Pantry", "no \"no_chest\" in Rewards",
             "only a lesson with a reward_id", "There is no such action", "nothing raises \"unit_purchase_9999\"", "nothing raises \"own\"", "must begin with a step that only waits",
-            "has none",
+            "has none", "must end with window_unfocused_MainWindow",
         ];
         Assert.All(said, text => Assert.Contains(errors, error => error.Contains(text, StringComparison.Ordinal)));
         Assert.Equal(said.Length, errors.Count);
