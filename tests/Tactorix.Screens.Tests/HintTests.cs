@@ -123,6 +123,20 @@ public sealed class HintTests : ScreenTest
     }
 
     [Fact]
+    public void Tooltips_close_when_the_window_is_resized()
+    {
+        var source = NewSource();
+        source.TryShowHint();
+        HintUtil.ShowTitleTextHint(source.Owner, "A", "B");
+        Game.Rest();
+        Assert.True(source.IsShown);
+        Assert.Equal(Widgets.HintState.Shown, Hint.HintState);
+        _host.Width = 960;
+        Game.Rest();
+        Assert.False(AnyIsUp);
+    }
+
+    [Fact]
     public void The_tooltip_of_an_item_closes_with_the_window_below_it_and_when_a_fight_begins()
     {
         Game.Step();

@@ -11,6 +11,7 @@ public sealed partial class HintEnvironment
     private List<int> _collidableInstanceIds = [];
     private bool? _collidedOnDown;
     private int _setupFrame;
+    private (int, int) _screen; // the tooltip was placed for it
 
     /// <summary>The pointer is over neither the tooltip nor its source.</summary>
     public bool IsPointerOver { get; private set; }
@@ -41,7 +42,8 @@ public sealed partial class HintEnvironment
 
     protected override void OnFrame()
     {
-        if (_controller is { State: HintAnimateState.Showing or HintAnimateState.Shown } && _controller.Source.Live() is not { Owner.ActiveInHierarchy: true })
+        if (_controller is { State: HintAnimateState.Showing or HintAnimateState.Shown }
+            && (_screen != (Screen.Width, Screen.Height) || _controller.Source.Live() is not { Owner.ActiveInHierarchy: true }))
             _controller.Source.HideHint(); // a disabled source is not notified when its window closes
         if (!TryFind(TouchPhase.Began, out var began) || !TryFind(TouchPhase.Ended, out var ended) || !TryFind(TouchPhase.Moved, out var moved))
             return;

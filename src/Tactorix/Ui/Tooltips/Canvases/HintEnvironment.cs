@@ -43,6 +43,7 @@ public sealed partial class HintEnvironment : HintEnvironmentBase
         _eventSystem = source.GetEventSystem();
         _collidableInstanceIds = [.. instance.GetChildrenGraphicsInstanceIDs(), .. source.GetChildrenGraphicsInstanceIDs()];
         _setupFrame = Time.Frame;
+        _screen = (Screen.Width, Screen.Height);
         return new(source, instance, PreviewMode: false);
     }
 

@@ -13,7 +13,7 @@ public enum HintState
 
 /// <summary>
 /// The life of a widget tooltip on the GUI layer. It closes at the next press or scroll, with the back key, after its time, or when
-/// its origin goes; its promise resolves once, however it went.
+/// its origin goes or the screen changes its size; its promise resolves once, however it went.
 /// </summary>
 public abstract class FloatingHint : SceneNode
 {
@@ -22,6 +22,7 @@ public abstract class FloatingHint : SceneNode
     private Deferred? _onHidePromise;
     private Tween? _tweenSequence;
     private float _autoHideTime;
+    private (int, int) _screen;
 
     protected FloatingHint() => _hide = BeginHide;
 
@@ -85,6 +86,7 @@ public abstract class FloatingHint : SceneNode
             var lifetime = build();
             _autoHideTime = lifetime > 0 ? Time.RealNow + lifetime : float.MaxValue;
             _origin = origin;
+            _screen = (Screen.Width, Screen.Height);
             if (origin != null)
                 AndroidBackButtonGlobalListener.AddFunctionToBackButton(_hide);
             var promise = _onHidePromise = new();
@@ -119,7 +121,7 @@ public abstract class FloatingHint : SceneNode
     protected override void OnFrame()
     {
         var originHasGone = !ReferenceEquals(_origin, null) && _origin.Live() is not { ActiveInHierarchy: true };
-        if (Input.PrimaryDown || Input.ScrollDelta != default || originHasGone || Time.RealNow >= _autoHideTime)
+        if (Input.PrimaryDown || Input.ScrollDelta != default || originHasGone || _screen != (Screen.Width, Screen.Height) || Time.RealNow >= _autoHideTime)
             BeginHide();
     }
 
