@@ -99,28 +99,32 @@ public sealed class StoreTests : ShopTest
         Assert.Equal(2, Line.Calls.Count(call => call.Contains("process_googleplay_receipt")));
     }
 
-    [Fact]
-    public void A_lot_that_is_sold_once_is_not_sold_again_while_its_receipt_waits_to_be_checked()
+    [Theory]
+    [InlineData("X17")]
+    [InlineData("T101")]
+    [InlineData("G1")]
+    public void A_lot_that_is_sold_once_is_not_sold_again_while_its_receipt_waits_to_be_checked(string id)
     {
         var store = UseSlowStore();
-        var (gems, log) = (Gems, new List<bool>());
+        var log = new List<bool>();
         Game.AllowsErrors = true;
         Line.Break("process_googleplay_receipt", LineFault.Ignored);
-        Bank.BuyLot(Lot("X17"), paymentVerifiedCallback: log.Add);
+        Buy();
         Game.Until(() => store.Orders.Count == 1);
         store.Pay(0);
         Game.Until(() => log.Count == 1);
         Line.Mend();
-        Bank.BuyLot(Lot("X17"), paymentVerifiedCallback: log.Add);
+        Buy();
         Game.Rest(2);
         Assert.Equal([false, false], log);
         Assert.Single(store.Orders);
 
         ComeBack();
-        Assert.Equal(gems + 4000, Gems);
-        Assert.False(Lot("X17").IsAvailable);
-        Bank.BuyLot(Lot("X17"), paymentVerifiedCallback: log.Add);
+        Assert.Equal(1, Bank.GetPurchasedTimes(id));
+        Buy();
         Assert.Equal(3, log.Count);
+
+        void Buy() => Bank.BuyLot(Bank.GetExternalPaymentHandlerLots().Single(lot => lot.StringID == id), paymentVerifiedCallback: log.Add);
     }
 
     [Fact]

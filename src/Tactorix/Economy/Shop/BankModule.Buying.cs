@@ -2,6 +2,7 @@ using Tactorix.Analytics;
 using Tactorix.Economy.Offers;
 using Tactorix.Economy.Shop.Lots;
 using Tactorix.Economy.Shop.Payments;
+using Tactorix.Journey.GemFund;
 using Tactorix.Net;
 using Tactorix.Player.Wallet;
 
@@ -76,6 +77,7 @@ public sealed partial class BankModule
         var (limit, bought) = lot switch
         {
             BankResourceLot pack => (pack.BuyTimes, instance.GetPurchasedTimes(pack.StringID)),
+            TrophyBankLot or GemFundBankLot => (1, instance.GetPurchasedTimes(lot.StringID)),
             IBundleData { SaveData: { } saved } offer => (offer.CanBuyTimes, saved.buy_times), // a screen may still show an offer that has ended by its purchase
             _ => default,
         };
