@@ -1,5 +1,6 @@
 using System.Text.Json.Nodes;
 using Enginekit.Platform.Headless;
+using Tactorix.Battle.Screens.Settings;
 using Tactorix.Config.GameConstants;
 using Tactorix.Config.Notifications;
 using Tactorix.Config.Texts;
@@ -55,6 +56,19 @@ public sealed class SettingsTests : ScreenTest
         Game.Start();
         Assert.Equal(0, GetSoundVolume(SoundType.Music));
         Assert.All([SoundType.SfxMaster, SoundType.Ambient, SoundType.UiSound], type => Assert.Equal(0.5, GetSoundVolume(type), 0.02));
+    }
+
+    [Fact]
+    public void Music_that_was_muted_before_a_restart_can_be_switched_on_again_on_the_map()
+    {
+        Game.Step();
+        SetSoundVolume(SoundType.Music, 0, saveToPrefs: true);
+        Game.Start();
+        Game.OpenMap();
+        Game.Press("Settings");
+        Game.Rest();
+        Game.Click(BattleSettingsWindow.instance.muteMusicButton);
+        Assert.Equal(DEFAULT_VOLUME, GetSoundVolume(SoundType.Music), 0.01);
     }
 
     [Fact]

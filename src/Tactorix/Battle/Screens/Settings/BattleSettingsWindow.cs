@@ -35,7 +35,7 @@ public sealed class BattleSettingsWindow : WindowScriptCore<BattleSettingsWindow
 
     private IBattleController? _battleController;
     private Animator? _settingsAnimator;
-    private float _musicLastValue, _soundLastValue;
+    private float _musicLastValue = SoundManager.DEFAULT_VOLUME, _soundLastValue = SoundManager.DEFAULT_VOLUME; // before they were muted
 
     public override WindowType UIType => WindowType.CNVS;
 
