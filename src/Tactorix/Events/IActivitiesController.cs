@@ -4,7 +4,8 @@ namespace Tactorix.Events;
 public interface IActivitiesController
 {
     /// <summary>Asks the server which members of the weekly chains run now, if the last response is out of date.</summary>
-    void UpdateChainActivitiesDataFromServer();
+    /// <param name="onUpdated">Runs when that response has come.</param>
+    void UpdateChainActivitiesDataFromServer(Action? onUpdated = null);
 
     /// <summary>Ends what is over and starts what is due.</summary>
     void UpdateActivities();

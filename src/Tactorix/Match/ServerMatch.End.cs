@@ -16,7 +16,7 @@ public sealed partial class ServerMatch
         if (Locator.GetService<INetworkErrorWindow>() is { IsShown: true })
             return; // the game is restarting
         var fame = end.pvp_player?.fame ?? Locator.GetService<ILeagueModule>()?.leaguePoints ?? 0; // the server may fail to store a result
-        var fameChange = new FameChangeData(fame); // before the league takes over the new fame
+        var fameChange = new FameChangeData(fame, end.pvp_player?.season); // before the league takes over the new fame
         if (end.pvp_player != null)
             Locator.GetService<ILeagueModule>()?.UpdateCurLeague(end.pvp_player);
         var record = new MatchRecord(_modeDataProvider, end.place, fameChange);

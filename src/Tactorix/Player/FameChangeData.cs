@@ -3,12 +3,13 @@ using Tactorix.Player.Leagues;
 namespace Tactorix.Player;
 
 /// <summary>A player's fame before and after a match. Make it before the league module takes over the new one.</summary>
-public sealed class FameChangeData(int newFame)
+/// <param name="season">Where the new fame counts: another season may have begun during the match. Null for that of before.</param>
+public sealed class FameChangeData(int newFame, int? season = null)
 {
     /// <summary>Bar progress in the top league, which has no end.</summary>
     private const float TopLeagueProgress = 0.99f;
 
-    public int OldFame { get; } = Locator.GetService<ILeagueModule>()?.leaguePoints ?? 0;
+    public int OldFame { get; } = FameBefore(season);
 
     public int NewFame { get; } = newFame;
 
@@ -32,6 +33,13 @@ public sealed class FameChangeData(int newFame)
     private ILeague? OldLeague => LeagueDataHelper.GetLeagueByFame(OldFame);
 
     private ILeague? NewLeague => LeagueDataHelper.GetLeagueByFame(NewFame);
+
+    private static int FameBefore(int? season) => Locator.GetService<ILeagueModule>() switch
+    {
+        null => 0,
+        var leagues when leagues.OnlinePlayerLeagueData?.season < season => leagues.GetLeagueByFame(leagues.leaguePoints)?.FameOnNewSeason ?? 0,
+        var leagues => leagues.leaguePoints,
+    };
 
     private static float GetProgress(int fame) => LeagueDataHelper.GetLeagueByFame(fame) switch
     {

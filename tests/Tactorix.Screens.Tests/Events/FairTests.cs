@@ -160,6 +160,18 @@ public sealed class FairTests : ShopTest
     }
 
     [Fact]
+    public void The_weeks_event_is_there_for_a_player_who_has_slept_in_the_hub()
+    {
+        Game.OpenFair();
+        Game.Skip(TimeSpan.FromDays(11)); // to a Friday
+        Game.Restart();
+        Game.Rest();
+        Game.Skip(TimeSpan.FromDays(3));
+        Game.EnterFair();
+        Assert.Equal("fair", Window.Sections[0].SectionType);
+    }
+
+    [Fact]
     public void The_stalls_rows_fit_the_screen_when_its_shape_changes()
     {
         Game.OpenFair();

@@ -93,6 +93,14 @@ public sealed class LeagueTests : PlayerTest
     }
 
     [Fact]
+    public void A_match_that_outlasts_its_season_counts_from_the_next_ones_start()
+    {
+        Login();
+        League.LoadLeagueSeasonStatsInfo(new() { cur_last_stats = new() { league = 4, fame = 320 }, pvp_player = new() { season = 7 } });
+        Assert.Equal([(320, 30), (150, 20)], new FameChangeData[] { new(350, season: 7), new(170, season: 8) }.Select(change => (change.OldFame, change.FameDelta)));
+    }
+
+    [Fact]
     public void Leagues_outside_the_table_get_its_nearest_row()
     {
         Assert.Equal([null, 1, 5, 5], ((int[])[0, 1, 6, 99]).Select(id => LeagueDataHelper.GetLeague(id)?.GetId()));

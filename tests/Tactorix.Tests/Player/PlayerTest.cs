@@ -29,7 +29,7 @@ public abstract class PlayerTest : MonsterTest
         Locator.Register<IRewardDataHelper>(new RewardDataHelper(readXml: true));
         Store("Leagues", Rows.Of<LeagueConfigData>([.. Enumerable.Range(1, 5).Select(id => new
         {
-            id, league_icon = "league_tin_" + id, fame_needed = (id - 1) * 100, promote_recommended = id, promote_max = id + 1, amount_fame = "30,20,10",
+            id, league_icon = "league_tin_" + id, fame_needed = (id - 1) * 100, new_season_fame = (id - 1) * 50, promote_recommended = id, promote_max = id + 1, amount_fame = "30,20,10",
             daily_chest = "cards", season_end_reward_type = "chest", season_end_reward_id = "wooden", season_end_reward_value = 1, league_up_reward_type = "resource", league_up_reward_id = "gold", league_up_reward_qty = id * 10,
             finish_match_mode = "2,rush", finish_match_multichest = "wooden,cards", place = "1,2", place_free_rewards = "4,3",
         })]));

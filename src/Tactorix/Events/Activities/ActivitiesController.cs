@@ -11,7 +11,7 @@ public sealed class ActivitiesController(
 {
     public List<string> ActiveActivities => [.. bit.Activities.Keys];
 
-    public void UpdateChainActivitiesDataFromServer() => chains.UpdateChainActivitiesDataFromServer();
+    public void UpdateChainActivitiesDataFromServer(Action? onUpdated = null) => chains.UpdateChainActivitiesDataFromServer(onUpdated);
 
     public void UpdateActivities()
     {

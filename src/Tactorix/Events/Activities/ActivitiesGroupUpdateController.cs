@@ -14,13 +14,17 @@ public sealed class ActivitiesGroupUpdateController(
     /// <summary>By the names of the chains, which are those of the activities' groups.</summary>
     public IReadOnlyDictionary<string, GetChainActivitiesResponseData> ActivityChainsFromServer { get; private set; } = known;
 
-    public void UpdateChainActivitiesDataFromServer()
+    public void UpdateChainActivitiesDataFromServer(Action? onUpdated)
     {
         var now = dateTimeModule.ServerNow;
         if (IsActual(now) || (now - _lastRequest).TotalSeconds <= constants.ActivitiesUpdateTime)
             return;
         _lastRequest = now;
-        ActivitiesRequestsHandler.Instance.GetChainActivities(chains => ActivityChainsFromServer = chains);
+        ActivitiesRequestsHandler.Instance.GetChainActivities(chains =>
+        {
+            ActivityChainsFromServer = chains;
+            onUpdated?.Invoke();
+        });
     }
 
     private bool IsActual(DateTime now) =>

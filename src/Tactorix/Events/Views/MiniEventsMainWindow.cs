@@ -137,11 +137,18 @@ public sealed partial class MiniEventsMainWindow : WindowScriptCore<MiniEventsMa
         InitializeSectionButtons();
     }
 
-    private static void RefreshActivities()
+    private void RefreshActivities()
     {
         var activities = Locator.GetService<IActivitiesController>();
-        activities?.UpdateChainActivitiesDataFromServer();
+        activities?.UpdateChainActivitiesDataFromServer(OnWeekKnown);
         activities?.UpdateActivities();
+    }
+
+    /// <summary>The window may have opened without events, because the game had yet to learn of the new week's.</summary>
+    private void OnWeekKnown()
+    {
+        if (this != null && _currentSectionButton.Live()?.SectionType == RedeemSection)
+            UpdateCurrentPage();
     }
 
     private void ClearCurrentPage()

@@ -1,4 +1,5 @@
 using Tactorix.Foundation.Async;
+using Tactorix.Meta.Quests.Refresh;
 using Tactorix.Net;
 using Tactorix.Net.Matches;
 using Tactorix.Player.Leagues;
@@ -20,8 +21,10 @@ public sealed partial class MainWindow
 
     private void BeginSeason()
     {
-        if (!ProfileHandler.IsStopped) // else the next start loads the season
-            ProfileHandler.Instance.WhenSent(() => FightHandler.Instance.LoadSeasonStats(() => ServerRewardModule.instance.RequestRewards(OnSeasonBegun)));
+        if (ProfileHandler.IsStopped)
+            return; // the next start loads the season
+        Locator.GetService<IQuestRefreshTimer>()?.ForceUpdate(); // quests that are due still follow the old league, on both sides
+        ProfileHandler.Instance.WhenSent(() => FightHandler.Instance.LoadSeasonStats(() => ServerRewardModule.instance.RequestRewards(OnSeasonBegun)));
     }
 
     /// <summary>Shows the player's new league, and what the last season pays.</summary>
