@@ -1,10 +1,12 @@
 using Tactorix.Battle.Data.Monsters;
+using Tactorix.Economy.Shop;
 using Tactorix.Meta.Heroes.Collection;
 using Tactorix.Meta.Heroes.Info;
 using Tactorix.Player.Army;
 using Tactorix.Player.Identity;
 using Tactorix.Tools.Tours;
 using Tactorix.Ui.Effects.Texts;
+using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Screens.Tests.Friends;
 
@@ -76,6 +78,19 @@ public class CollectionTests : ScreenTest
         Assert.True(MonsterInfoWindow.instance.isAnimating);
         Game.Rest();
         Assert.Same(now, card.Data);
+    }
+
+    [Fact]
+    public void The_cards_are_up_to_date_after_a_visit_to_the_shop()
+    {
+        var cards = Game.OpenCollection().Cards;
+        WindowSwitcher.GoToBank(BankVisualUtils.Page.SummonMonsters);
+        Game.Rest(2);
+        Game.Receive("monster 1 40");
+        Game.Back();
+        Game.Rest();
+        var count = cards.visualAdapters.First(card => card.Data.monterData.monsterId == 1).VisualElement!.Transform.Child("Foot/Face/PromoteBar/Count")!;
+        Assert.StartsWith($"{UserArmyModule.instance.GetMonster(1)!.souls}/", count.Get<LabelWidget>()!.Text);
     }
 
     [Fact]

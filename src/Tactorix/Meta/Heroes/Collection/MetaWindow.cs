@@ -18,6 +18,8 @@ public sealed class MetaWindow : WindowScriptCore<MetaWindow>, IMetaWindow
 
     private readonly List<LabelWidget> _allLabels = [];
 
+    private bool _wasCovered; // since the cards were filled
+
     /// <summary>In the order of the cards.</summary>
     public IReadOnlyList<MonsterData> ShownMonsters { get; private set; } = [];
 
@@ -41,6 +43,7 @@ public sealed class MetaWindow : WindowScriptCore<MetaWindow>, IMetaWindow
 
     public void Init(bool refreshSettings, FilterChosenData? filters)
     {
+        _wasCovered = false;
         PrepareBestEquip();
         ShowsPimps = TutorialUtils.IsMainTutorialCompleted();
         Filters.SetMonsters(UserArmyModule.instance.GetMonstersForShowInMeta()); // before the filters are tried on them
@@ -54,6 +57,20 @@ public sealed class MetaWindow : WindowScriptCore<MetaWindow>, IMetaWindow
             metaWindowTop.CheckFilters();
         UpdateMonsters(refreshSettings);
         Initializer.WaitForCondition(() => this == null || Owner.ActiveInHierarchy, () => this.Live()?.PlayShowAnimations());
+    }
+
+    public override void OnUnfocus()
+    {
+        base.OnUnfocus();
+        _wasCovered = true;
+    }
+
+    /// <summary>The way from a monster's page may have led through summons and other pages.</summary>
+    public override void OnFocus()
+    {
+        base.OnFocus();
+        if (_wasCovered)
+            OnUpdateMeta();
     }
 
     public override void Dispose()
@@ -92,7 +109,7 @@ public sealed class MetaWindow : WindowScriptCore<MetaWindow>, IMetaWindow
     /// <summary>Runs when a monster's page closes. Resets the filters if no monster matches them any more.</summary>
     private void OnUpdateMeta() => Initializer.WaitForOneFrame(() =>
     {
-        if (this == null || !isShown) // other windows may close with the page
+        if (this == null || !isShown || !_wasCovered) // other windows may close with the page
             return;
         PrepareBestEquip(); // outfits may have changed
         Init(refreshSettings: !Filters.HasMonsterForShow(), null);
