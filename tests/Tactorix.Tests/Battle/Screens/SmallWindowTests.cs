@@ -59,18 +59,29 @@ public sealed class SmallWindowTests : MatchScreenTest
         Side.Tell(With(SocketsPhaseState.Online, coins: 12));
         Assert.True(row.elementBg.Enabled);
 
-        PlayerMatchElement NewRow()
-        {
-            var made = Blueprint.Clone(Resources.Load<PlayerMatchElement>("Blueprints/BattleWindow/PlayerMatchElement")!, WindowManager.instance.cnvsRoot.Transform);
-            made.Init(Turns, Participants.GetParticipantControllers().Single(player => !player.IsLocal()), () => { });
-            return made;
-        }
-
         static SocketsPlayerData With(SocketsPhaseState state, int coins)
         {
             var record = Record(Foe, coins: coins);
             record.state = state;
             return record;
         }
+    }
+
+    [Fact]
+    public void A_player_who_is_listed_anew_keeps_the_streak()
+    {
+        Locator.Register(Stub.Of<IWarlords>(("GetDefaultWarlord", Stub.Of<IBattleWarlordData>(("TryGetPortraitImage", "")))));
+        var record = Record(Foe);
+        record.profile.streak = -9;
+        Side.Tell(record);
+        var row = NewRow();
+        Assert.Contains(row._loseStreakColorSettings, look => look.FrameColor == row.streakFrameSprite.Color);
+    }
+
+    private PlayerMatchElement NewRow()
+    {
+        var made = Blueprint.Clone(Resources.Load<PlayerMatchElement>("Blueprints/BattleWindow/PlayerMatchElement")!, WindowManager.instance.cnvsRoot.Transform);
+        made.Init(Turns, Participants.GetParticipantControllers().Single(player => !player.IsLocal()), () => { });
+        return made;
     }
 }

@@ -159,6 +159,7 @@ public sealed partial class PlayerMatchElement : SceneNode, ILockableVisual, IPo
         fightSwordIcon.Owner.SetActive(false);
         warlordFace.Show(Player.GetInfo()?.GetWarlordStaticData());
         _modeDataProvider = Locator.GetService<IBattleController>()?.GetCurrentMatch()?.GetModeDataProvider();
+        UpdateStreakVisual(Player.GetStreakSeries()); // the row may have shown another player, or none
         UpdateParticipant();
         if (Player.GetCurrentPlayerStatus == PlayerStatus.Offline)
             SetInactiveState(); // left before the local player rejoined

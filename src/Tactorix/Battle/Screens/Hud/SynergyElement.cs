@@ -102,7 +102,7 @@ public sealed class SynergyElement : SceneNode
     {
         if (!_blockHintAnimation)
             synergyElementAnimator.Play(SynergyInfoOn);
-        if (_synergyController != null)
+        if (_synergyController != null && Locator.GetService<IBattleController>()?.GetBattleVisualController().GetBattlefieldVisual() != null) // null while a lost match is joined again
             _highlight = new SynergyHighlight(_synergyController, Data!.synergy, _armySide).Show();
     }
 
