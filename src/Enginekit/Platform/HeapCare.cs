@@ -9,9 +9,9 @@ internal sealed class HeapCare
     private long _allocated, _tidied;
     private double _sinceLook, _sinceTidied = LeastPause;
 
-    /// <summary>Returns true when it has collected.</summary>
+    /// <summary>Returns true when it is time to <see cref="Collect"/>.</summary>
     /// <param name="isBusy">The player would feel a late frame.</param>
-    public bool Pass(double seconds, bool isBusy)
+    public bool IsDue(double seconds, bool isBusy)
     {
         _sinceTidied += seconds;
         if ((_sinceLook += seconds) < Interval || isBusy)
@@ -19,12 +19,16 @@ internal sealed class HeapCare
         var lately = GC.GetTotalAllocatedBytes() - _allocated;
         _allocated = _allocated + lately;
         _sinceLook = 0;
-        if (lately > Quiet || _sinceTidied < LeastPause || GC.GetGCMemoryInfo().TotalCommittedBytes < _tidied + Worthwhile)
-            return false;
+        var committed = GC.GetGCMemoryInfo().TotalCommittedBytes;
+        _tidied = Math.Min(_tidied, committed); // what was in use then may have become garbage since
+        return lately <= Quiet && _sinceTidied >= LeastPause && committed >= _tidied + Worthwhile;
+    }
+
+    public void Collect()
+    {
         GC.Collect(2, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         NativeHeap.Trim();
         _tidied = GC.GetGCMemoryInfo().TotalCommittedBytes;
         _sinceTidied = 0;
-        return true;
     }
 }

@@ -45,6 +45,7 @@ internal sealed class LightWalk(SdlHost host, TextWriter report)
         {
             PlayMatch(game, weighs: match == 1);
             game.Rest(10);
+            host.Tidy(); // else it depends on chance how much garbage and how many pictures are left
             Weigh(AfterMatch, game);
         }
     });

@@ -71,8 +71,8 @@ public sealed unsafe class SdlHost : IHost
 
     public void Pass(double seconds)
     {
-        if (_heap.Pass(seconds, isBusy: _input.IsHeld))
-            Lean.Pages.DropSpare();
+        if (_heap.IsDue(seconds, isBusy: _input.IsHeld))
+            Tidy();
     }
 
     public void Poll(InputSnapshot input)
@@ -128,6 +128,13 @@ public sealed unsafe class SdlHost : IHost
         SDL_GL_DestroyContext(_context); // and with it all that the card holds
         SDL_DestroyWindow(_window);
         _window = null;
+    }
+
+    /// <summary>Lets go of garbage, and of pictures that aren't seen. The game does so by itself when there is enough of it.</summary>
+    internal void Tidy()
+    {
+        _heap.Collect();
+        Lean.Pages.DropSpare();
     }
 
     /// <summary>Stays open: a virtual screen restarts when its last user leaves, and the next window could meet it half way.</summary>
