@@ -57,8 +57,8 @@ internal sealed partial class ServedGame
         Now = Now.AddSeconds(seconds);
         if (_clock.IsAnyDue)
             SettleServer();
-        if (!ShowsPopups && Locator.GetService<IShowPopupsProvider>() is ShowPopupsController)
-            Locator.Register<IShowPopupsProvider>(new SkipPopupsController());
+        if (Locator.GetService<IShowPopupsProvider>() is { } gate && ShowsPopups == gate is SkipPopupsController)
+            Locator.Register<IShowPopupsProvider>(ShowsPopups ? Locator.Require<IShowPopupsController>() : new SkipPopupsController());
         HasQuit |= !FrameAlone(seconds);
         HandleAll();
         Stepped?.Invoke();

@@ -3,6 +3,7 @@ using System.Text.RegularExpressions;
 using Enginekit.Platform.Headless;
 using Tactorix.Battle.Screens.Hud;
 using Tactorix.Battle.Screens.Shop;
+using Tactorix.Config.Texts;
 using Tactorix.Match;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Startup;
@@ -18,7 +19,7 @@ namespace Tactorix.Tools.Monkeys;
 /// Tries the whole game with random input: hasty clicks, drags, keys, resizes, pauses, jumps of the clock and a server that dies. It prefers
 /// what it has pressed least, and so reaches all windows.
 /// </summary>
-/// <param name="tell">Gets each fault: the game logged an error, there was no way home, or client and server disagreed.</param>
+/// <param name="tell">Gets each fault: the game logged an error, there was no way home, client and server disagreed, or a new start changed something.</param>
 internal sealed partial class Monkey(ServedGame game, int seed, Action<string> tell)
 {
     private const int ActionsBetweenWaysHome = 250;
@@ -37,6 +38,7 @@ internal sealed partial class Monkey(ServedGame game, int seed, Action<string> t
     private readonly Newcomer _guide = new(game, Habit.None, _ => { }) { IsSkilled = true };
     private IMatch? _match;
     private bool _isLineCut;
+    private DateTime _started = game.Now;
 
     /// <summary>The windows that were opened.</summary>
     public SortedSet<string> Reached { get; } = [];
@@ -164,10 +166,12 @@ internal sealed partial class Monkey(ServedGame game, int seed, Action<string> t
             Reached.UnionWith(WindowManager.GetOppenedWindows());
     }
 
-    private void StartAgain()
+    private void StartAgain(bool showsPopups = true)
     {
         Note("the game is started again");
+        game.ShowsPopups = showsPopups;
         game.Start();
+        _started = game.Now;
         _isLineCut = game.AllowsErrors = false;
     }
 
@@ -192,7 +196,25 @@ internal sealed partial class Monkey(ServedGame game, int seed, Action<string> t
         if (_isLineCut)
             StartAgain();
         game.CheckAgreement();
+        if (ServedGame.TopWindow.Live() is MainWindow)
+            CompareWithNewStart();
         FollowGuide(ShortLead);
+    }
+
+    /// <summary>Finds what the running game has failed to update, or shows without having saved it.</summary>
+    private void CompareWithNewStart()
+    {
+        Finish(40); // counters may still run
+        var (season, before) = (_started.Month, PlayerReport.Write());
+        game.Language = Localization.instance.currentLanguage;
+        StartAgain(showsPopups: false); // they may give something
+        LeaveWindows();
+        Finish(40);
+        var after = PlayerReport.Write();
+        game.ShowsPopups = true;
+        var changes = before.Except(after).Select(line => $"- {line}").Concat(after.Except(before).Select(line => $"+ {line}")).ToList();
+        if (season == _started.Month) // else the start has brought another league, and with it other bonuses and gifts
+            Check(changes.Count == 0, $"A new start changes this:\n{string.Join('\n', changes.Take(20))}\n");
     }
 
     private void LeaveWindows()

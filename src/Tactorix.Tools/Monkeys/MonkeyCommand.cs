@@ -9,9 +9,9 @@ internal static class MonkeyCommand
         monkey [--actions 2000] [--seed 1] [--days N] [--data FOLDER]
 
         Lets a monkey loose on the whole game, without a window: on a player with a tester's account who has lived so many days, or without
-        --days on a newcomer. If the folder has a player already, the monkey goes on with that one. Lists the windows that it has reached, and
-        all errors and dead ends; ends with 1 if there are any. The folder keeps the log of each. The same seed repeats a run exactly, if it
-        begins with an equal copy of the player.
+        --days on a newcomer. If the folder has a player already, the monkey goes on with that one. Lists the windows that it has reached, all
+        errors and dead ends, and what a new start of the game has changed; ends with 1 if there are any. The folder keeps the log of each. The
+        same seed repeats a run exactly, if it begins with an equal copy of the player.
         """;
 
     public static int Run(IReadOnlyList<string> args) => QuietCommand.Run(Usage, report =>

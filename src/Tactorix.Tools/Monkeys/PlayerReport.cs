@@ -1,0 +1,42 @@
+using System.Text.RegularExpressions;
+using Tactorix.Battle.Simulation.Units;
+using Tactorix.Config.Currencies;
+using Tactorix.Journey;
+using Tactorix.Meta.Hub.Home;
+using Tactorix.Meta.Quests;
+using Tactorix.Player;
+using Tactorix.Player.Army;
+using Tactorix.Player.Wallet;
+
+namespace Tactorix.Tools.Monkeys;
+
+/// <summary>What the player owns and what the hub shows, a line for each thing. A new start of the game must not change it.</summary>
+internal static partial class PlayerReport
+{
+    public static List<string> Write() =>
+    [
+        .. Enum.GetValues<ResourceType>().Select(type => $"{type}: {UserResourceModule.instance.GetResourceCount(type)}"),
+        .. UserArmyModule.instance.GetCollection().Select(friend =>
+            $"{friend}, level {friend.promote_num}, might {friend.GetMight()}, health {friend.GetFullStatValue(StatType.Health)}, wears {string.Join(' ', friend.AppliedItems.Order())}"),
+        .. Locator.Require<IQuestModule>().CurrentQuests.Select(quest =>
+            $"quest {quest.Id}: {quest.Progress} of {quest.TargetValue}, completed: {quest.IsCompleted}, collected: {quest.IsCollected}"),
+        $"league {Locator.Require<ILeagueModule>().CurLeagueNum}, campaign {Locator.Require<IJourneyModule>().CurrentCell}",
+        .. Shown(),
+    ];
+
+    private static IEnumerable<string> Shown()
+    {
+        var widgets = new List<Widget>();
+        MainWindow.instance.GetAllInChildren(widgets, inactive: false);
+        widgets.RemoveAll(widget => !widget.Enabled || widget.GetInParents<MainWindowDailyBonusButtonController>() != null); // who comes back after days gets other gifts
+        return widgets.Select(widget => $"{ServedGame.PathOf(widget.Owner)}: {widget switch
+        {
+            LabelWidget label => Times().Replace(label.Text, "…"),
+            SpriteWidget sprite => sprite.SpriteName,
+            _ => "",
+        }}");
+    }
+
+    [GeneratedRegex(@"\d+:\d\d(:\d\d)?")]
+    private static partial Regex Times();
+}
