@@ -19,9 +19,7 @@ internal sealed class HeapCare
         var lately = GC.GetTotalAllocatedBytes() - _allocated;
         _allocated = _allocated + lately;
         _sinceLook = 0;
-        var committed = GC.GetGCMemoryInfo().TotalCommittedBytes;
-        _tidied = Math.Min(_tidied, committed); // what was in use then may have become garbage since
-        return lately <= Quiet && _sinceTidied >= LeastPause && committed >= _tidied + Worthwhile;
+        return lately <= Quiet && _sinceTidied >= LeastPause && GC.GetGCMemoryInfo().TotalCommittedBytes >= _tidied + Worthwhile;
     }
 
     public void Collect()

@@ -29,7 +29,7 @@ internal sealed class PageStore(GlCard card)
     private readonly Dictionary<int, Page> _pages = [];
     private readonly List<Page> _due = [], _warming = [], _held = [];
     private int _last;
-    private bool _dropsSpare;
+    private bool _dropsSpare, _hasDropped;
 
     public Page? this[int id] => _pages.GetValueOrDefault(id);
 
@@ -115,12 +115,13 @@ internal sealed class PageStore(GlCard card)
             page.File.Abandon();
             _warming.RemoveAt(i);
         }
+        if (_hasDropped)
+            NativeHeap.Trim(); // not at once: the driver needs the pages until the frame is drawn
         var held = _held.Count;
         while (FindSpare(now, out var spare, out var all) is { } oldest && (_dropsSpare || spare > SpareRoom && all > Room))
             Unload(oldest);
         _dropsSpare = false;
-        if (_held.Count < held)
-            NativeHeap.Trim();
+        _hasDropped = _held.Count < held;
     }
 
     private static int PixelsOf(Page page) => page.File!.Width * page.File.Height;
