@@ -2,6 +2,7 @@ using Enginekit.Platform.Headless;
 using Tactorix.Assets.Sounds;
 using Tactorix.Journey.Story;
 using Tactorix.Meta.Hub.Home;
+using Tactorix.Meta.Hub.PopUps;
 using Tactorix.Meta.Tutorial;
 using Tactorix.Meta.Tutorial.Film;
 using Tactorix.Net;
@@ -15,6 +16,21 @@ public sealed class RoadTests : ScreenTest
     [Fact]
     public void A_newcomer_finds_through_the_first_half_hour_by_the_hand_alone() =>
         Assert.InRange(Road.Walk(new HeadlessHost(), Habit.None, null), TimeSpan.Zero, TimeSpan.FromMinutes(1));
+
+    [Fact]
+    public void A_newcomer_who_looks_elsewhere_keeps_the_lessons_to_come()
+    {
+        Game.EditProfile(profile =>
+        {
+            foreach (var lesson in (string[])["to_friends", "first_promotion", "first_journey"])
+                profile.Bits["TutorialBit"]!["tutorials"]!.AsObject().Remove(lesson);
+        });
+        Game.UntilShown<MainWindow>();
+        Assert.Equal("to_friends-1", Newcomer.Place);
+        Game.Click("World/Buildings/Jetty"); // still closed
+        Game.UntilShown<UnlockBuildingsWindow>();
+        Assert.Equal("", Newcomer.Place);
+    }
 
     [Fact]
     public void A_film_that_is_skipped_at_once_gives_screen_and_music_back()
