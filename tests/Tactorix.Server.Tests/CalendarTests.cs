@@ -80,16 +80,25 @@ public sealed class CalendarTests : ServerTest
     }
 
     [Fact]
-    public async Task A_date_that_was_ahead_for_a_while_stops_no_gifts()
+    public async Task A_date_that_was_ahead_for_a_while_stops_no_gifts_offers_or_events()
     {
         Now.Value = Now.Value.AddDays(30);
         var client = await LogIn("AND1");
         await client.Update($$""" "action":"InitIdleChest","data":{"start_idle_chest_dt":"{{Now.Value:s}}","fast_rewards_count":3} """);
         await client.Update(""" "action":"DailyBonusRewardClaim","data":{},"info":{"type":"novice"} """);
+        await client.Update($$""" "action":"GenerateBundleGroups","data":{"new_groups":{"free":{"started_at":"{{Now.Value:s}}","id":1} } } """);
+        await client.Update($$""" "action":"StartActivity","data":{"wheel":{"start":"{{Now.Value:s}}","finish":"{{Now.Value.AddDays(5):s}}"} } """);
 
         Now.Value = Now.Value.AddDays(-30);
         client = await LogIn("AND1");
-        Assert.Equal(Now.Value, DateTime.Parse((await client.Load())["data"]!["JourneyBit"]!["claimed_idle_chest_dt"]!.ToString()));
+        var bits = await client.Bits();
+        Assert.All(
+            new[]
+            {
+                bits["JourneyBit"]!["claimed_idle_chest_dt"], bits["BundleBit"]!["actual_bundle_groups"]!["free"]!["started_at"],
+                bits["BundleBit"]!["generated_groups"]!["free"]!["last_gen_time"], bits["ActivitiesBit"]!["activities"]!["wheel"]!["finish"],
+            },
+            date => Assert.Equal(Now.Value, DateTime.Parse(date!.ToString())));
         var track = (await client.Result("daily_bonus/get_daily_rewards_info"))["daily_bonuses"]![0]!;
         Assert.Equal(Now.Value.Date.AddDays(1), DateTime.Parse(track["next_update"]!.ToString()));
     }

@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
 using Tactorix.Server.Logins;
@@ -48,7 +49,7 @@ internal sealed class Router(ServerOptions options, Sessions sessions, OperatorF
         {
             await Answers.Error(context, refused.Code, refused.Message);
         }
-        catch (Exception) when (context.RequestAborted.IsCancellationRequested)
+        catch (Exception error) when (error is ConnectionResetException || context.RequestAborted.IsCancellationRequested)
         {
             // The client has disconnected.
         }
