@@ -50,6 +50,7 @@ public sealed class AbuseTests : ServerTest
             await player.Result("profile/update", TestClient.Batch(1, $$""" "action":"ChangeName","data":{"name":"{{i}}"} """));
         Assert.Equal(200, Query("SELECT count(*) FROM batch"));
 
+        await player.Load(); // until then its totals don't count: it seems to be one of two games
         var revision = 2;
         while (await player.Error("profile/update", TestClient.Batch(revision, Hoard(revision))) is var error && error != Refused)
             Assert.True(error == 0 && ++revision < 30);
