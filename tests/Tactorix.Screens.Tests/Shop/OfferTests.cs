@@ -189,7 +189,7 @@ public sealed class OfferTests : ShopTest
     }
 
     [Fact]
-    public void A_hasty_visit_leaves_nothing_for_the_next_one()
+    public void Each_visit_marks_its_tab_also_after_a_hasty_one()
     {
         Begin();
         BundleWindow.ShowBundleWindow(Groups, ""); // the first visit is slower
@@ -202,9 +202,18 @@ public sealed class OfferTests : ShopTest
         Game.Rest(3);
         BundleWindow.ShowBundleWindow(Groups, "");
         Game.Rest(3);
-        var tabs = new List<MiniEventPageButton>();
-        BundleWindow.instance.GetAllInChildren(tabs, inactive: false);
-        Assert.Equal([true, .. Enumerable.Repeat(false, tabs.Count - 1)], tabs.OrderBy(tab => tab.Order).Select(tab => tab.Transform.Child("Sheet/Chosen")!.Owner.ActiveSelf));
+        AssertFirstTabIsChosen();
+
+        BundleWindow.ShowBundleWindow(Groups, ""); // from a window above it
+        Game.Rest(3);
+        AssertFirstTabIsChosen();
+
+        static void AssertFirstTabIsChosen()
+        {
+            var tabs = new List<MiniEventPageButton>();
+            BundleWindow.instance.GetAllInChildren(tabs, inactive: false);
+            Assert.Equal([true, .. Enumerable.Repeat(false, tabs.Count - 1)], tabs.OrderBy(tab => tab.Order).Select(tab => tab.Transform.Child("Sheet/Chosen")!.Owner.ActiveSelf));
+        }
     }
 
     [Fact]

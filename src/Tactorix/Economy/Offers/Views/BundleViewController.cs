@@ -92,6 +92,7 @@ public sealed partial class BundleViewController : SceneNode, ITimerListener
     public void ShowBundles(Action? callback)
     {
         StopTimers();
+        DeselectTab();
         RebuildTabs(0, callback);
     }
 
