@@ -1,5 +1,6 @@
 using Enginekit.Platform.Headless;
 using Tactorix.Config.Currencies;
+using Tactorix.Economy.Offers;
 using Tactorix.Economy.Offers.Views;
 using Tactorix.Events;
 using Tactorix.Events.MiniEvents;
@@ -169,6 +170,24 @@ public sealed class FairTests : ShopTest
         Game.Skip(TimeSpan.FromDays(3));
         Game.EnterFair();
         Assert.Equal("fair", Window.Sections[0].SectionType);
+    }
+
+    [Fact]
+    public void An_events_offers_appear_beside_its_open_page_as_soon_as_the_server_has_them()
+    {
+        Game.OpenFair();
+        Game.Skip(TimeSpan.FromDays(11)); // to a Friday
+        Game.Restart();
+        Game.Rest();
+        Game.Skip(TimeSpan.FromDays(1));
+        Line.Break("profile/update", LineFault.Ignored);
+        Locator.Require<IBundleGroupsController>().UpdateActualGroups(); // the day's offers are on their way
+        Game.EnterFair();
+        Game.OpenSection("weekend");
+        Assert.DoesNotContain(Window.Tabs, tab => tab.ButtonData is BundleButtonData);
+        Line.Mend();
+        Game.Rest(10);
+        Assert.Contains(Window.Tabs, tab => tab.ButtonData is BundleButtonData);
     }
 
     [Fact]

@@ -62,14 +62,28 @@ public sealed partial class MiniEventsMainWindow
 
     private void SubscribeToOffers()
     {
-        if (_services?.BundleGroupsController != null)
-            _bundleViewController.SubscribeToEvents();
+        if (_services?.BundleGroupsController is not { } groups)
+            return;
+        _bundleViewController.SubscribeToEvents();
+        groups.GroupsChanged -= OnOffersChanged;
+        groups.GroupsChanged += OnOffersChanged;
     }
 
     private void UnsubscribeFromOffers()
     {
-        if (_services?.BundleGroupsController != null)
-            _bundleViewController.UnsubscribeFromEvents();
+        if (_services?.BundleGroupsController is not { } groups)
+            return;
+        _bundleViewController.UnsubscribeFromEvents();
+        groups.GroupsChanged -= OnOffersChanged;
+    }
+
+    /// <summary>While an event's page is open. A page of offers follows them by itself.</summary>
+    private void OnOffersChanged(IReadOnlyDictionary<string, IBundleGroupData> groups)
+    {
+        if (_shown.Id == null || _currentSectionButton == null || _currentSectionButton.SectionType == MiniEventsOpenPageService.NewsSection)
+            return;
+        CollectEntries(_currentSectionButton.SectionType);
+        _recyclableScrollRect.Rebuild(_activeEventButtons.Clear);
     }
 
     private void CheckOffersOnEnable() => _bundleViewController.CheckOnEnable();
