@@ -64,6 +64,35 @@ public sealed class MatchFramesTests : ScreenTest
     }
 
     [Fact]
+    public void A_company_that_begins_to_work_flashes_only_once()
+    {
+        Begin();
+        Click(BattleShopWindow.instance.ShopMonsters[0]);
+        Match.GetParticipants().GetLocalParticipantController()!.FillEmptyPlacesOnField(true);
+        Game.Rest();
+        var badge = Frames.synergyFrame.synergyElements.First(element => element.Owner.ActiveSelf);
+        var flash = badge.Transform.Child("Flash")!.Get<CanvasGroup>()!;
+
+        Flash();
+        badge.synergyElementAnimator.Play(SynergyElement.SynergyInfoOn); // tapped
+        Game.Rest();
+        Assert.Equal(0, flash.Alpha);
+
+        Flash();
+        badge.Owner.SetActive(false); // its last unit has left the board
+        badge.Owner.SetActive(true);
+        Game.Rest();
+        Assert.Equal(0, flash.Alpha);
+
+        void Flash()
+        {
+            badge.AnimateActivateSynergy();
+            Game.Step(0.1f);
+            Assert.NotEqual(0, flash.Alpha);
+        }
+    }
+
+    [Fact]
     public void A_click_on_the_odds_leaves_the_shop_open()
     {
         Begin();
