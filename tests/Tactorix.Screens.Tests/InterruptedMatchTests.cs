@@ -77,6 +77,28 @@ public sealed class InterruptedMatchTests : ScreenTest
     }
 
     [Fact]
+    public void Slots_are_for_sale_again_after_a_purchase_that_was_cut_short()
+    {
+        Begin();
+        ((ServerMatch)Battles.GetCurrentMatch()!).MatchSide.AddCoins(100);
+        Game.Rest();
+        var squad = BattlefieldWindow.instance.playerSquad;
+        Game.Click(squad.buySlotButtonListener);
+        squad.armyCountAnimator.Owner.SetActive(false); // as when the window closes
+        squad.armyCountAnimator.Owner.SetActive(true);
+        Rejoin();
+        Game.UntilShown<BattlefieldWindow>();
+        Game.Rest(2);
+        var player = Battles.GetCurrentMatch()!.GetParticipants().GetLocalParticipantController()!.GetParticipant();
+        var slots = player.CurrentSlotsCount;
+
+        Game.Click(squad.buySlotButtonListener);
+        Game.Rest();
+
+        Assert.Equal(slots + 1, player.CurrentSlotsCount);
+    }
+
+    [Fact]
     public void After_a_restart_a_unit_can_be_sold_before_the_shop_has_opened()
     {
         Begin();

@@ -82,6 +82,7 @@ public sealed partial class PlayerSquadFrame : SceneNode
         _modeDataProvider = modeDataProvider;
         _turnController = turnController;
         _participantsContainer = participants;
+        _squadInfoLocked = false; // the last match may have ended during the animation that unlocks it
         Follow(shopFrame, participant);
         _waitForHand?.Stop();
         _waitForHand = Initializer.WaitForCondition(() => visualController.GetBattlefieldVisual() != null, () => Follow(visualController.GetBattlefieldVisual()!.GetHandController()));
