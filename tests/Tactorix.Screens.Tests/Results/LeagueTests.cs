@@ -1,6 +1,8 @@
 using Tactorix.Config.Currencies;
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Rewards.Cards;
+using Tactorix.Journey.IdleRewards;
+using Tactorix.Meta.Hub.Home;
 using Tactorix.Meta.Results;
 using Tactorix.Meta.Results.Leagues;
 using Tactorix.Net;
@@ -127,6 +129,7 @@ public sealed class LeagueTests : ScreenTest
             Game.Rest(2);
             Assert.Equal(9, LeagueModule.instance.CurLeagueNum);
             Assert.True(LeagueModule.instance.GetTimeUntilSeasonEnd() > TimeSpan.Zero);
+            Assert.Equal($"{Locator.Require<IIdleRewardController>().NextReward()!.Reward.Quantity}", MainWindow.instance.TextAt("Interface/BottomLeft/Tiles/IdleRewards/Gift/Cell/Scale/Number"));
             Assert.Equal(visits == 0, Game.TakeSeasonRewards());
             Game.CheckAgreement();
             Assert.Equal(gold + promised + Extra, Gold);

@@ -16,13 +16,10 @@ public sealed class IdleRewardsButton : SceneNode
     private bool _canClaimNext;
     private ShownSeconds _shown;
 
-    public bool IsInited { get; private set; }
-
     public void Init()
     {
         Unsubscribe();
         _rewardController = Locator.GetService<IIdleRewardController>();
-        IsInited = _rewardController != null;
         if (_rewardController == null)
             return;
         _rewardController.OnUpdated += Refresh;

@@ -32,6 +32,7 @@ public sealed partial class MainWindow
     {
         if (this == null || !isFocused)
             return;
+        UpdateBottomElements();
         UpdateNames();
         TryShowPopupWindows();
         WatchSeason();

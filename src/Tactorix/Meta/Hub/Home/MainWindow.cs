@@ -236,7 +236,7 @@ public sealed partial class MainWindow : WindowScriptCore<MainWindow>, IMainWind
         var isOpen = IdleRewardsUtils.IsUnlocked;
         IdleRewardsUtils.CreateControllerIfUnlocked();
         _idleRewardsButtonContainer.SetActive(isOpen);
-        if (isOpen && !_idleRewardsButton.IsInited)
-            _idleRewardsButton.Init();
+        if (isOpen)
+            _idleRewardsButton.Init(); // its gift grows with the player's league
     }
 }
