@@ -93,6 +93,20 @@ public sealed class MatchFramesTests : ScreenTest
     }
 
     [Fact]
+    public void Paid_coins_that_the_end_of_a_match_interrupts_are_gone_in_the_next()
+    {
+        Begin();
+        Click(BattleShopWindow.instance.ShopMonsters[0]);
+        Game.Until(() => Frames.shopFrame._flyCoins.Exists(coin => coin.Owner.ActiveInHierarchy));
+
+        Frames.Owner.SetActive(false);
+        Frames.Owner.SetActive(true);
+        Game.Rest();
+
+        Assert.DoesNotContain(Frames.shopFrame._flyCoins, coin => coin.Owner.ActiveInHierarchy);
+    }
+
+    [Fact]
     public void A_click_on_the_odds_leaves_the_shop_open()
     {
         Begin();
