@@ -103,6 +103,18 @@ public sealed class QuestWindowTests : QuestTest
     }
 
     [Fact]
+    public void A_quest_that_is_completed_behind_another_tab_lights_its_dot()
+    {
+        var daily = Quests.GetActiveQuestsByMetatype(QuestMetatype.Daily).First(quest => !quest.IsCompleted);
+        WindowSwitcher.GoToQuests(QuestMetatype.Weekly);
+        var window = Game.UntilShown<QuestWindow>();
+        var dot = window.Transform.Child("Tabs/Daily/Sheet/Dot")!.Owner;
+        Assert.False(dot.ActiveInHierarchy);
+        Game.Advance(daily);
+        Assert.True(dot.ActiveInHierarchy);
+    }
+
+    [Fact]
     public void A_dot_that_is_set_again_stays()
     {
         _ = Game;

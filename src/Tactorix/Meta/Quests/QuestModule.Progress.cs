@@ -24,6 +24,7 @@ public sealed partial class QuestModule
         SendStatistics([quest], "QuestCompleted");
         quest.IsCompleted = true;
         QuestProgressHandler.Instance.Live()?.ShowProgressInfo(quest);
+        QuestWindow.UpdateDots();
         RiseSignal(QuestType.CompleteQuests, action, quest, 1);
         action.AddFinishCallback(() => AfterCompletion(quest, action));
         _profile.FinishAction(action);

@@ -42,6 +42,13 @@ public sealed partial class QuestWindow : CNVSBaseWindow<QuestWindow>, IQuestWin
             instance.UpdateState();
     }
 
+    /// <summary>A quest is complete, perhaps on another tab than the one that is open.</summary>
+    public static void UpdateDots()
+    {
+        if (UiServices.HasScreens && IsInstantiatedAndShown())
+            instance.UpdatePimps();
+    }
+
     public void SetMetatypeToShow(QuestMetatype metatype) => metatypeToShow = metatype;
 
     public QuestMetatype GetCurrentMetatype() => _currentMetatype;
