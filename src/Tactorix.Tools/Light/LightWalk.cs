@@ -1,4 +1,5 @@
 using System.Globalization;
+using Enginekit.Platform;
 using Enginekit.Platform.Sdl;
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Screens;
@@ -16,6 +17,8 @@ namespace Tactorix.Tools.Light;
 internal sealed class LightWalk(SdlHost host, TextWriter report)
 {
     public const string InMatch = "round", AfterMatch = "after the match";
+
+    private const int FramesToFree = 30; // the driver may still need a picture that has been dropped
 
     private const float Frame = 1 / 60f, DrawEvery = 0.9f, WeighEvery = 31, MatchFrame = 0.2f, LongestMatch = 2 * 60 * 60;
 
@@ -45,7 +48,7 @@ internal sealed class LightWalk(SdlHost host, TextWriter report)
         {
             PlayMatch(game, weighs: match == 1);
             game.Rest(10);
-            host.Tidy(); // else it depends on chance how much garbage and how many pictures are left
+            Tidy(game);
             Weigh(AfterMatch, game);
         }
     });
@@ -103,12 +106,26 @@ internal sealed class LightWalk(SdlHost host, TextWriter report)
         }
     }
 
-    private void Weigh(string what, ServedGame game) => Tell(what, _scales.Weigh(() =>
+    /// <summary>Frees what the game would free by and by. Else it depends on chance how much garbage is left when two moments are compared.</summary>
+    private void Tidy(ServedGame game)
+    {
+        host.Tidy();
+        for (var frame = 0; frame < FramesToFree; frame++)
+        {
+            Show(game);
+            host.Present();
+        }
+        NativeHeap.Trim();
+    }
+
+    private void Weigh(string what, ServedGame game) => Tell(what, _scales.Weigh(() => Show(game)));
+
+    private static void Show(ServedGame game)
     {
         game.Now = game.Now.AddSeconds(Frame);
         Engine.Step(Frame);
         Engine.Draw();
-    }));
+    }
 
     private void Tell(string what, Weight weight) => report.WriteLine(string.Create(CultureInfo.InvariantCulture,
         $"{what + ":",-36} {weight.Frame / weight.Floor:0.00} floors ({weight.Frame:0.0} ms, fills {weight.Windows:0.0}), {weight.WholeFrame / weight.Floor:0.00} whole; "

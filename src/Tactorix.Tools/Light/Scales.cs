@@ -24,7 +24,6 @@ internal sealed class Scales(SdlHost host)
     public Weight Weigh(Action frame)
     {
         Cost(frame); // its pictures are decoded
-        Cost(frame); // and those that the one before has dropped are freed
         var megabytes = Environment.WorkingSet / Megabyte;
         var picture = NewPicture();
         List<double> frames = [], floors = [], wholes = [];
