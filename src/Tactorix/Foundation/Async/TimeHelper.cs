@@ -29,6 +29,8 @@ public class TimeHelper : ITimeHelper
     /// <summary>Frames don't count time while the machine sleeps, so the clock is checked at this interval, in seconds.</summary>
     private const float LOOK_AGAIN = 30;
 
+    private static readonly object _pause = Enginekit.Wait.RealSeconds(LOOK_AGAIN);
+
     private static TimeCoroutineHelper? _host;
     private static int _id;
 
@@ -64,7 +66,7 @@ public class TimeHelper : ITimeHelper
     private static IEnumerator Finish(TimeHelperEntry entry, Func<TimeSpan> left)
     {
         do
-            yield return Enginekit.Wait.RealSeconds(Math.Min((float)left().TotalSeconds + EPS, LOOK_AGAIN));
+            yield return (float)left().TotalSeconds + EPS is var seconds && seconds < LOOK_AGAIN ? Enginekit.Wait.RealSeconds(seconds) : _pause;
         while (left() > TimeSpan.Zero);
         entry.Finish();
     }
