@@ -4,10 +4,13 @@ using Tactorix.Economy.Shop;
 using Tactorix.Economy.Shop.Payments;
 using Tactorix.Economy.Shop.Screens;
 using Tactorix.Events.Views;
+using Tactorix.Journey.GemFund;
+using Tactorix.Journey.Trophies;
 using Tactorix.Net;
 using Tactorix.Net.Payments;
 using Tactorix.Server.Http;
 using Tactorix.Server.Storage;
+using Tactorix.Tools.Harness;
 using Tactorix.Tools.Tours;
 
 namespace Tactorix.Screens.Tests.Shop;
@@ -52,8 +55,8 @@ public sealed class StoreTests : ShopTest
     {
         Game.OpenOffers();
         var (store, groups) = (UseSlowStore(), Locator.Require<IBundleGroupsController>());
-        BuyAndCancel(Lot("X17"));
-        BuyAndCancel(groups.ActualGroups["monthly"].BundlesForShow[0]);
+        BuyAndCancel(store, Lot("X17"));
+        BuyAndCancel(store, groups.ActualGroups["monthly"].BundlesForShow[0]);
 
         Game.OpenBank(BankVisualUtils.Page.Gems);
         var cards = BankWindow.instance.Transform.Child("Pages/Resources/Lots/Grid")!;
@@ -70,19 +73,65 @@ public sealed class StoreTests : ShopTest
         Game.Rest(3);
         Assert.DoesNotContain("monthly", Tabs());
 
-        void BuyAndCancel(IPurchaseLotData lot)
-        {
-            var count = store.Orders.Count;
-            Bank.BuyLot(lot);
-            Game.Until(() => store.Orders.Count > count);
-            InAppManager.instance.OnPurchaseFailed(store.Orders[count].Product, PurchaseFailureReason.UserCancelled);
-        }
-
         static IEnumerable<string> Tabs()
         {
             var tabs = new List<MiniEventPageButton>();
             BundleWindow.instance.GetAllInChildren(tabs, inactive: false);
             return tabs.SelectMany(tab => ((BundleButtonData)tab.ButtonData).BundleGroupData).Select(group => group.StaticData.Type);
+        }
+    }
+
+    [Fact]
+    public void A_late_delivery_ends_the_offer_in_the_window_that_is_open()
+    {
+        Game.WinWithTrophy(35);
+        Game.GiveStamps(250);
+        var store = UseSlowStore();
+        BuyAndCancel(store, Sold("S1"));
+        BuyAndCancel(store, Sold("G1"));
+        BuyAndCancel(store, Sold("T104"));
+        BuyAndCancel(store, Locator.Require<IBundleGroupsController>().GroupsForShow.Values.Single(group => group.StaticData.isBattlePassBundle).BundlesForShow[0]);
+
+        Game.OpenBank(BankVisualUtils.Page.Subscription);
+        Deliver(0, "Cards/Base/Inactive");
+
+        Game.OpenMap();
+        Game.Open<GemFundView>("GemFund");
+        Deliver(1, "Sale");
+        Game.Press("Step1/Action");
+        Game.ClaimRewards();
+        Game.Back();
+        Game.Rest();
+
+        var trophy = Game.Open<TrophyView>("Trophies");
+        Game.Open<TrophyPremiumView>("Buy");
+        store.Pay(2);
+        Game.Rest(4);
+        Assert.Same(trophy, ServedGame.TopWindow);
+        Assert.False(IsShown("/Buy"));
+        Game.Press("Step4/Claim/Collect");
+        Game.ClaimRewards();
+
+        Game.OpenMenu(rest: 6);
+        Deliver(3, "BattlePass/Buy");
+        Game.Press("Collect");
+        Game.ClaimRewards();
+        Assert.Empty(MenuShortcuts.Pass.GetUnclaimedLots());
+        Game.CheckAgreement();
+
+        void Deliver(int order, string offer)
+        {
+            Assert.True(IsShown(offer));
+            store.Pay(order);
+            Game.Rest(2);
+            Assert.False(IsShown(offer));
+        }
+
+        static bool IsShown(string item)
+        {
+            var all = new List<Transform>();
+            ServedGame.TopWindow!.GetAllInChildren(all, inactive: false);
+            return all.Exists(shown => ServedGame.PathOf(shown.Owner).EndsWith(item, StringComparison.Ordinal));
         }
     }
 
@@ -124,7 +173,7 @@ public sealed class StoreTests : ShopTest
         Buy();
         Assert.Equal(3, log.Count);
 
-        void Buy() => Bank.BuyLot(Bank.GetExternalPaymentHandlerLots().Single(lot => lot.StringID == id), paymentVerifiedCallback: log.Add);
+        void Buy() => Bank.BuyLot(Sold(id), paymentVerifiedCallback: log.Add);
     }
 
     [Fact]
@@ -221,6 +270,17 @@ public sealed class StoreTests : ShopTest
         Assert.Equal("$4.99", Bank.GetPriceString(Lot("X12")));
         Assert.Equal("$9.98", InAppManager.instance.GetProductCurrencyString("gems_2", prevPriceCoeff: 2));
         Assert.Equal("$200", InAppManager.instance.GetProductCurrencyString("gems_6", prevPriceCoeff: 2));
+    }
+
+    private static IPurchaseLotData Sold(string id) => Bank.GetExternalPaymentHandlerLots().Single(lot => lot.StringID == id);
+
+    /// <summary>Orders a lot that the store can deliver after the player has given up.</summary>
+    private void BuyAndCancel(SlowStore store, IPurchaseLotData lot)
+    {
+        var count = store.Orders.Count;
+        Bank.BuyLot(lot);
+        Game.Until(() => store.Orders.Count > count);
+        InAppManager.instance.OnPurchaseFailed(store.Orders[count].Product, PurchaseFailureReason.UserCancelled);
     }
 
     /// <summary>Leaves a payment with the server, as a portal's own service would.</summary>

@@ -22,6 +22,9 @@ public sealed partial class BankModule
     /// <summary>Raised with the string id of a restored offer, while the action that restores it is open.</summary>
     public event Action<string, ProfileUpdateData>? OfferRestored;
 
+    /// <inheritdoc/>
+    public event Action? RestoredLot;
+
     public bool CanRestorePurchase => true;
 
     public bool IsPaymentsLoaded => PaymentsHandler.Instance.IsPaymentsLoaded;
@@ -79,5 +82,6 @@ public sealed partial class BankModule
         Profile.FinishAction(action);
         AppliedLot?.Invoke();
         VerifiedLot?.Invoke();
+        RestoredLot?.Invoke();
     }
 }

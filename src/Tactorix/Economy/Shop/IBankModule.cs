@@ -5,6 +5,9 @@ namespace Tactorix.Economy.Shop;
 /// <summary>What the player has bought, and what lots cost.</summary>
 public interface IBankModule
 {
+    /// <summary>Raised after a purchase that was delivered late: no window waits for it any more, but one may still offer it.</summary>
+    event Action? RestoredLot;
+
     /// <summary>The smallest date for a lot that was never bought.</summary>
     DateTime LastBuyTime(IPurchaseLotData lot);
 

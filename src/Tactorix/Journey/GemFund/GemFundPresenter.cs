@@ -26,6 +26,7 @@ public sealed class GemFundPresenter : IGemFundWindowController, IGemFundEventRe
         _viewData = new(services.LocalizationService, services.DateTimeModule);
         _gemFundCollectionController = new(steps, services.JourneyBlueprintFabric, _viewData);
         _window = new(OnViewLoaded);
+        services.PurchaseService.RestoredLot += OnRestoredLot;
     }
 
     private bool IsOpen => _view != null && _view.IsOpen;
@@ -122,6 +123,14 @@ public sealed class GemFundPresenter : IGemFundWindowController, IGemFundEventRe
     {
         _gemFundCollectionController.Attach(view.ElementsSpawnTransform, view.AnimationSettings);
         view.Unloading += _gemFundCollectionController.PushToPool;
+    }
+
+    private void OnRestoredLot()
+    {
+        if (!IsOpen || !_controller.IsGemFundBought)
+            return;
+        _view.BuyTeaser.Hide();
+        Refresh();
     }
 
     private void Refresh()

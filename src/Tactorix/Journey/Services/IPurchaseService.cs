@@ -9,6 +9,9 @@ namespace Tactorix.Journey.Services;
 /// </summary>
 public interface IPurchaseService
 {
+    /// <inheritdoc cref="Economy.Shop.IBankModule.RestoredLot"/>
+    event Action? RestoredLot;
+
     /// <param name="id">Of the trophy.</param>
     void BuyTrophyPremium(int id, Action<bool> paymentVerify, Action paymentFailure);
 

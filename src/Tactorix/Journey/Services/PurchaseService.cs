@@ -11,6 +11,12 @@ public sealed class PurchaseService(
     ITrophyStaticDataCollectionService trophyService, IGemFundGetUserData gemFundUserData, IGemFundStaticDataCollection gemFundCollection,
     IPurchaseModule purchaseModule, IBankModule bankModule) : IPurchaseService
 {
+    public event Action? RestoredLot
+    {
+        add => bankModule.RestoredLot += value;
+        remove => bankModule.RestoredLot -= value;
+    }
+
     public void BuyTrophyPremium(int id, Action<bool> paymentVerify, Action paymentFailure) =>
         Buy(PremiumLot(id), paymentVerify, paymentFailure, "BuyTrophyPremium payment failed. PaymentVerifiedCallback is not success.");
 

@@ -42,6 +42,7 @@ public sealed class TrophyPremiumPresenter : ITrophyPremiumWindowController, ITr
         _currentElements = services.NewRewardFabric();
         _nextElements = services.NewRewardFabric();
         _window = new(view => view.Unloading += HideRewards);
+        services.PurchaseService.RestoredLot += OnRestoredLot;
     }
 
     private bool IsLastChance => _premiumState == TrophyPremiumStates.PushedLastChance;
@@ -175,6 +176,12 @@ public sealed class TrophyPremiumPresenter : ITrophyPremiumWindowController, ITr
     {
         _currentElements.HideAll();
         _nextElements.HideAll();
+    }
+
+    private void OnRestoredLot()
+    {
+        if (!_isBusy && _trophyView != null && _trophyView.IsOpen && _premiumController.PremiumExists())
+            CloseAnimated();
     }
 
     private string RemainTime() => _premiumViewData.GetRemainTimeTrophy(_premiumController.RemainTrophyTime(), _premiumController.SecondsNearEnd());

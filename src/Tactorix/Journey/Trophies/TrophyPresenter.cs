@@ -38,6 +38,7 @@ public sealed class TrophyPresenter : ITrophyWindowController, ITrophyEventRecei
         _viewData = new(services.LocalizationService, services.DateTimeModule);
         _track = new(services.JourneyBlueprintFabric, this, OnClaimAction);
         _window = new(OnViewLoaded);
+        services.PurchaseService.RestoredLot += OnRestoredLot;
     }
 
     private bool IsPremiumShown => !_holdPremiumState && _trophy.IsPremium();
@@ -135,6 +136,12 @@ public sealed class TrophyPresenter : ITrophyWindowController, ITrophyEventRecei
             OnTrophyPremiumClosed();
         else if (!IsAtSectorEnd && _pushes.CanPushPremiumTrophyOnShowTrophy())
             _pushes.PushPremiumTrophyOnShowTrophy(isLastChance: false, OnTrophyPremiumClosed, onCompleteShow: null);
+    }
+
+    private void OnRestoredLot()
+    {
+        if (IsOpen && IsPremiumShown)
+            Refresh(isLastChance: false);
     }
 
     private void Refresh(bool isLastChance)

@@ -63,6 +63,13 @@ public sealed class SubscriptionLot : SceneNode
         _animatedChest.Init(_chestName, AnimateChest);
     }
 
+    /// <summary>A lot has been bought.</summary>
+    public void OnUpdate()
+    {
+        if (_lot != null && _chestState != ChestState.Opening)
+            Refresh();
+    }
+
     protected override void OnCreated()
     {
         ButtonEventListener.AddFunctionToButton(_infoWindow, () => DetailsWindow.Show("#subscription_info_window_title", "#subscription_info_window_dscr"));

@@ -20,8 +20,9 @@ public sealed class SubscriptionsPage : BankWindowPage
             updatePageButtonsAction?.Invoke();
     }
 
-    /// <summary>Each card refreshes itself when its rewards are claimed.</summary>
     public override void OnUpdate()
     {
+        _baseLot.OnUpdate();
+        _premiumLot.OnUpdate();
     }
 }

@@ -4,6 +4,7 @@ using Tactorix.Analytics;
 using Tactorix.Assets.Sounds.Library;
 using Tactorix.Config.Texts;
 using Tactorix.Economy.Rewards;
+using Tactorix.Economy.Shop;
 using Tactorix.Foundation.Async;
 using Tactorix.Net;
 using Tactorix.Player.Leagues;
@@ -27,6 +28,7 @@ public sealed partial class BattlePassPresenter : IBattlePassPresenter
 
     private BattlePassView? _battlePassView;
     private IBattlePass? _battlePass;
+    private IBankModule? _bank;
     private Deferred? _opening;
     private bool _notInteractable;
     private bool _playingRevealAnimation;
@@ -80,6 +82,7 @@ public sealed partial class BattlePassPresenter : IBattlePassPresenter
     public void OnClose()
     {
         _battlePass?.OnPointsUpdated -= OnBattlePassPointsUpdated;
+        _bank?.RestoredLot -= OnRestoredLot;
         _progressBarController.OnClose();
         Premium?.OnBundleChange -= UpdatePremiumButton;
         EndOpening();
@@ -148,6 +151,9 @@ public sealed partial class BattlePassPresenter : IBattlePassPresenter
         pass.OnPointsUpdated += OnBattlePassPointsUpdated;
         Premium?.OnBundleChange -= UpdatePremiumButton;
         Premium?.OnBundleChange += UpdatePremiumButton;
+        _bank?.RestoredLot -= OnRestoredLot;
+        _bank = Locator.GetService<IBankModule>();
+        _bank?.RestoredLot += OnRestoredLot;
         view.Init(this);
         SetTopProgressBar(pass.Level, pass.BattlePoints);
         CatchUpWithPoints();
@@ -173,6 +179,14 @@ public sealed partial class BattlePassPresenter : IBattlePassPresenter
         _progressBarController.OpenAnimation();
         view.InfoHint.SetModelProvider<HintResourceView, HintTitleTextModel>(() => ProvideHintModel(HintTitleKey, HintDescriptionKey));
         view.PointsInfoHint.SetModelProvider<HintResourceView, HintTitleTextModel>(() => ProvideHintModel(PointsHintTitleKey, PointsHintDescriptionKey));
+    }
+
+    private void OnRestoredLot()
+    {
+        if (!_battlePass!.IsPremium)
+            return;
+        UpdatePremiumButton();
+        _progressBarController.OnPremiumRestored();
     }
 
     private void EndOpening()

@@ -102,6 +102,13 @@ public sealed partial class BattlePassRewardsProgressBarController
             RenewFeatured();
     }
 
+    /// <summary>Shows the premium track as it is now, without effects.</summary>
+    public void OnPremiumRestored()
+    {
+        RenewFeatured();
+        UpadteAllRewards();
+    }
+
     /// <summary>Follows claims and bought levels.</summary>
     public void OnLevelsBought()
     {

@@ -10,12 +10,16 @@ namespace Tactorix.Meta.Hub.Home;
 // The leagues' season may end while the game runs.
 public sealed partial class MainWindow
 {
+    /// <summary>How soon to ask again when the server still sends the season that has ended.</summary>
+    private static readonly TimeSpan _patience = TimeSpan.FromMinutes(1);
+
     private ITimeHelperEntry? _seasonEnd;
 
-    private void WatchSeason()
+    private void WatchSeason(TimeSpan atLeast = default)
     {
+        var left = LeagueModule.instance.GetTimeUntilSeasonEnd();
         _seasonEnd?.Stop();
-        _seasonEnd = new TimeHelper().WaitUntilServer(DateTimeModule.ServerNow + LeagueModule.instance.GetTimeUntilSeasonEnd());
+        _seasonEnd = new TimeHelper().WaitUntilServer(DateTimeModule.ServerNow + (left > atLeast ? left : atLeast));
         _seasonEnd.GetPromise().Done(BeginSeason);
     }
 
@@ -35,6 +39,6 @@ public sealed partial class MainWindow
         UpdateBottomElements();
         UpdateNames();
         TryShowPopupWindows();
-        WatchSeason();
+        WatchSeason(_patience);
     }
 }
