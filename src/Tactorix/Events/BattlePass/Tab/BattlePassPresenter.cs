@@ -183,7 +183,7 @@ public sealed partial class BattlePassPresenter : IBattlePassPresenter
 
     private void OnRestoredLot()
     {
-        if (!_battlePass!.IsPremium)
+        if (!_battlePass!.IsPremium || !_progressBarController.HasTrack)
             return;
         UpdatePremiumButton();
         _progressBarController.OnPremiumRestored();
