@@ -191,6 +191,22 @@ public sealed class FairTests : ShopTest
     }
 
     [Fact]
+    public void An_open_stall_is_renewed_also_when_the_list_beside_it_has_changed()
+    {
+        Game.OpenFair();
+        Game.WaitForEvent(42);
+        Game.EnterFair();
+        Game.OpenSection("fair");
+        Game.OpenEvent(42);
+        var stall = Locator.Require<IMiniEventDataController>().ActiveShopDatas[42].EventShopSaveData;
+        var renewed = stall.refresh;
+        Window.RefreshPageList();
+        Game.Skip(TimeSpan.FromDays(1));
+        Game.Rest();
+        Assert.NotEqual(renewed, stall.refresh);
+    }
+
+    [Fact]
     public void The_stalls_rows_fit_the_screen_when_its_shape_changes()
     {
         Game.OpenFair();

@@ -57,7 +57,7 @@ public sealed partial class MiniEventsMainWindow : IRecyclingSource, ITimerListe
     {
         if (_currentSectionButton == null || _currentSectionButton.SectionType == MiniEventsOpenPageService.NewsSection)
             return;
-        ClearTimers();
+        ClearTabTimers();
         CollectEntries(_currentSectionButton.SectionType);
         _recyclableScrollRect.Rebuild(_activeEventButtons.Clear);
     }
@@ -132,9 +132,14 @@ public sealed partial class MiniEventsMainWindow : IRecyclingSource, ITimerListe
     {
         if (_services == null)
             return;
-        foreach (var running in _miniEventEntities.Select(entry => entry.MiniEventData).OfType<MiniEventData>())
-            _services.TimerModel.UnregisterTimerListener(TabTimerId(running));
+        ClearTabTimers();
         _miniEventsOpenPageService.ClearTimerPage(_miniEventEntities);
+    }
+
+    private void ClearTabTimers()
+    {
+        foreach (var running in _miniEventEntities.Select(entry => entry.MiniEventData).OfType<MiniEventData>())
+            _services!.TimerModel.UnregisterTimerListener(TabTimerId(running));
     }
 
     private void OpenCurrentEvent(int eventId, string bundleGroupType)

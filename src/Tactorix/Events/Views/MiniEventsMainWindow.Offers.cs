@@ -80,10 +80,8 @@ public sealed partial class MiniEventsMainWindow
     /// <summary>While an event's page is open. A page of offers follows them by itself.</summary>
     private void OnOffersChanged(IReadOnlyDictionary<string, IBundleGroupData> groups)
     {
-        if (_shown.Id == null || _currentSectionButton == null || _currentSectionButton.SectionType == MiniEventsOpenPageService.NewsSection)
-            return;
-        CollectEntries(_currentSectionButton.SectionType);
-        _recyclableScrollRect.Rebuild(_activeEventButtons.Clear);
+        if (_shown.Id != null)
+            RefreshPageList();
     }
 
     private void CheckOffersOnEnable() => _bundleViewController.CheckOnEnable();

@@ -66,7 +66,10 @@ public class TimeHelper : ITimeHelper
     private static IEnumerator Finish(TimeHelperEntry entry, Func<TimeSpan> left)
     {
         do
-            yield return (float)left().TotalSeconds + EPS is var seconds && seconds < LOOK_AGAIN ? Enginekit.Wait.RealSeconds(seconds) : _pause;
+        {
+            var seconds = (float)left().TotalSeconds + EPS;
+            yield return seconds < LOOK_AGAIN ? Enginekit.Wait.RealSeconds(seconds) : _pause;
+        }
         while (left() > TimeSpan.Zero);
         entry.Finish();
     }
