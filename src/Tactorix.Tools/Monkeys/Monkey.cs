@@ -6,6 +6,7 @@ using Tactorix.Battle.Screens.Shop;
 using Tactorix.Config.Texts;
 using Tactorix.Match;
 using Tactorix.Meta.Hub.Home;
+using Tactorix.Meta.Quests;
 using Tactorix.Startup;
 using Tactorix.Tools.Newcomers;
 using Tactorix.Ui.Framework;
@@ -196,25 +197,36 @@ internal sealed partial class Monkey(ServedGame game, int seed, Action<string> t
         if (_isLineCut)
             StartAgain();
         game.CheckAgreement();
-        if (ServedGame.TopWindow.Live() is MainWindow)
-            CompareWithNewStart();
+        CompareWithNewStart();
         FollowGuide(ShortLead);
     }
 
     /// <summary>Finds what the running game has failed to update, or shows without having saved it.</summary>
     private void CompareWithNewStart()
     {
-        Finish(40); // counters may still run
-        var (season, before) = (_started.Month, PlayerReport.Write());
+        var season = _started.Month;
+        if (ReportAtHub() is not { } before)
+            return;
         game.Language = Localization.instance.currentLanguage;
         StartAgain(showsPopups: false); // they may give something
-        LeaveWindows();
-        Finish(40);
-        var after = PlayerReport.Write();
+        var after = ReportAtHub();
         game.ShowsPopups = true;
+        if (after == null || season != _started.Month) // another season brings another league, and with it other bonuses and gifts
+            return;
         var changes = before.Except(after).Select(line => $"- {line}").Concat(after.Except(before).Select(line => $"+ {line}")).ToList();
-        if (season == _started.Month) // else the start has brought another league, and with it other bonuses and gifts
-            Check(changes.Count == 0, $"A new start changes this:\n{string.Join('\n', changes.Take(20))}\n");
+        Check(changes.Count == 0, $"A new start changes this:\n{string.Join('\n', changes.Take(20))}\n");
+    }
+
+    /// <summary>Null in a match. A start also returns to one whose line was lost.</summary>
+    private List<string>? ReportAtHub()
+    {
+        LeaveWindows();
+        game.Rest(32, 0.5f); // after a jump of the clock, the game may need 30 seconds to see what is due
+        if (!IsHome || ServedGame.TopWindow.Live() is not MainWindow)
+            return null;
+        foreach (var metatype in new[] { QuestMetatype.Daily, QuestMetatype.Weekly }) // only a start deals what has been unlocked since the last renewal
+            Locator.Require<IQuestModule>().GenerateNewQuestsByMetatype(metatype, null);
+        return PlayerReport.Write();
     }
 
     private void LeaveWindows()

@@ -28,14 +28,17 @@ internal static partial class PlayerReport
     {
         var widgets = new List<Widget>();
         MainWindow.instance.GetAllInChildren(widgets, inactive: false);
-        widgets.RemoveAll(widget => !widget.Enabled || widget.GetInParents<MainWindowDailyBonusButtonController>() != null); // who comes back after days gets other gifts
-        return widgets.Select(widget => $"{ServedGame.PathOf(widget.Owner)}: {widget switch
+        return widgets.Where(widget => widget.Enabled).Select(widget => $"{ServedGame.PathOf(widget.Owner)}: {widget switch
         {
             LabelWidget label => Times().Replace(label.Text, "…"),
             SpriteWidget sprite => sprite.SpriteName,
             _ => "",
-        }}");
+        }}").Where(line => !ChangesWithTime().IsMatch(line));
     }
+
+    /// <summary>Effects come and go, cards and gifts for playing get ready, and who returns after days gets other daily gifts.</summary>
+    [GeneratedRegex("/(Effects|Cards|DailyBonus|IdleRewards)[/:]")]
+    private static partial Regex ChangesWithTime();
 
     [GeneratedRegex(@"\d+:\d\d(:\d\d)?")]
     private static partial Regex Times();
