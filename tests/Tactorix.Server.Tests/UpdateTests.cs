@@ -93,6 +93,16 @@ public sealed class UpdateTests : ServerTest
         Assert.Equal(value, found?.ToString());
     }
 
+    [Fact]
+    public async Task What_begins_with_a_change_begins_when_the_change_was_made()
+    {
+        var client = await LogIn();
+        var made = Now.Value;
+        Now.Value = made.AddHours(3);
+        await client.Update(""" "action":"ShowJourneyDialog","data":{"dialog_id":3} """);
+        Assert.Equal(made, DateTime.Parse((await client.Bits())["JourneyBit"]!["fast_rewards_refresh_dt"]!.ToString()));
+    }
+
     /// <summary>What others see of a player, in rankings and matches.</summary>
     [Theory]
     [InlineData(""" "action":"ChangeAvatar","data":{"avatar_id":{"a":1}} """)]

@@ -1,17 +1,21 @@
 using Tactorix.Server.Content;
 using Tactorix.Server.Profiles;
 using Tactorix.Server.Storage;
+using Tactorix.Server.Updates.Rules;
 
 namespace Tactorix.Server.Updates;
 
 /// <summary>A profile while a batch of changes is applied to it.</summary>
 internal sealed record Changes(Db Db, Profile Profile, ContentSet Content, string Now)
 {
+    /// <summary>When the client made the change that is being applied.</summary>
+    public string Made { get; private set; } = Now;
+
     /// <summary>A save bit for changing. A new one gets the initial values that clients assume.</summary>
     public JsonObject Bit(string name)
     {
         var isNew = Profile.Peek(name) == null;
-        var bit = Profile.Bit(name, Now);
+        var bit = Profile.Bit(name, Made);
         if (isNew && name == "NameBit")
             (bit["currentAvatar"], bit["currentArena"]) = (FirstLooks.Of(Content).Avatar, FirstLooks.Of(Content).Arena);
         return bit;
@@ -40,6 +44,9 @@ internal sealed record Changes(Db Db, Profile Profile, ContentSet Content, strin
         monsters[id] = monster;
         return monster;
     }
+
+    /// <summary>A batch may come long after its changes were made. A change without a time, or from the server's future, counts as made now.</summary>
+    public void Begin(UpdateAction action) => Made = action.Time == Json.Never || ShopRules.IsAhead(this, action.Time) ? Now : action.Time;
 
     /// <summary>Changes how much the player has of a resource, wherever it is counted.</summary>
     public void AddResource(string name, int change)

@@ -8,8 +8,7 @@ internal static class Crediting
 {
     private const int Most = 1_000_000_000;
 
-    /// <param name="time">When the client has received it, if that is known.</param>
-    public static void Credit(this Changes changes, JsonNode? reward, string time = Json.Never)
+    public static void Credit(this Changes changes, JsonNode? reward)
     {
         if (reward is not JsonObject record)
             return;
@@ -57,7 +56,7 @@ internal static class Crediting
                 changes.Bit("TrophyBit")["is_premium"] = true;
                 break;
             case RewardType.subscription:
-                Subscriptions.Extend(changes, id, count, time);
+                Subscriptions.Extend(changes, id, count);
                 break;
             default:
                 changes.Breaches.Add("a reward of no known type");

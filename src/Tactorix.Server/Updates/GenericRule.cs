@@ -14,12 +14,13 @@ internal static class GenericRule
 
     public static void Apply(Changes changes, UpdateAction action)
     {
+        changes.Begin(action);
         foreach (var (resource, count) in action.Map("resources_spent"))
             changes.AddResource(resource, -Json.Number(count));
         foreach (var (item, count) in action.Map("item_use"))
             changes.UseItem(item, Json.Number(count));
         foreach (var reward in action.List("rewards"))
-            changes.Credit(reward, action.Time);
+            changes.Credit(reward);
         foreach (var chest in action.List("chests").OfType<JsonObject>())
             Open(changes, chest);
         TypeRules.Apply(changes, action);

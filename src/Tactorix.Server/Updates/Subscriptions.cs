@@ -11,11 +11,10 @@ internal static class Subscriptions
     private const int MostDays = 3650;
 
     /// <summary>Begins a subscription or makes it longer. Either owes a chest at once; what an old one owes stays owed.</summary>
-    /// <param name="time">Of the purchase. Its action may come days later, and those days are owed too.</param>
-    public static void Extend(Changes changes, string id, int seconds, string time)
+    public static void Extend(Changes changes, string id, int seconds)
     {
         var all = changes.Bit("SubscriptionBit").Map("subscriptions");
-        var now = time == Json.Never || ShopRules.IsAhead(changes, time) ? Read(changes.Now) : Read(time);
+        var now = Read(changes.Made); // if the change has come days later, those days are owed too
         var owed = 1;
         if (all[id] is JsonObject known)
         {

@@ -137,6 +137,20 @@ public sealed class CalendarTests : GameTest
         Assert.Empty(calendar.ActiveActivities);
     }
 
+    [Fact]
+    public void Nothing_ends_or_begins_after_an_error_until_the_next_start()
+    {
+        Read(Row("a", duration: Hour), Row("b", group: "a"));
+        var calendar = Make();
+        calendar.UpdateActivities();
+        _told.Clear();
+        DateTimeModule.SyncServerTime(_wednesday.AddHours(2));
+        Locator.Unregister<IProfileHandler>();
+        calendar.UpdateActivities();
+        Assert.Equal(["a"], calendar.ActiveActivities);
+        Assert.Empty(_told);
+    }
+
     [Theory]
     [InlineData("Monday:2,b", 2, "b", 5, true)]
     [InlineData("Monday:2", 2, "", 5, true)]
@@ -200,7 +214,7 @@ public sealed class CalendarTests : GameTest
     {
         var constants = Stub.Of<IActivitiesConstants>(("ActivitiesUnlocked", _ => _isUnlocked), ("ActivitiesUpdateTime", _ => 600));
         var action = new ProfileUpdateData("", UpdateActionType.None);
-        var profile = Stub.Of<IActivitiesProfileHandler>(
+        var profile = Stub.Of<IProfileHandler>(
             ("InitAction", args =>
             {
                 _told.Add($"{args[0]}");
@@ -212,6 +226,7 @@ public sealed class CalendarTests : GameTest
                 return null;
             }),
             ("FinishAction", _ => null));
+        Locator.Register(profile);
         return new(_bit, profile, [new Feature(_told, _empty)], constants, _table, new DateTimeModule(), new(_table, constants, new DateTimeModule(), new Dictionary<string, GetChainActivitiesResponseData>()));
     }
 

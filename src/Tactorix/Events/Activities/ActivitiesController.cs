@@ -15,6 +15,8 @@ public sealed class ActivitiesController(
 
     public void UpdateActivities()
     {
+        if (ProfileHandler.IsStopped)
+            return; // the restart after an error closes the hub's pop-ups, which updates the hub once more
         Finish();
         if (constants.ActivitiesUnlocked)
             Start();
