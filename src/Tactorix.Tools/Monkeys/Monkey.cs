@@ -221,12 +221,10 @@ internal sealed partial class Monkey(ServedGame game, int seed, Action<string> t
     private List<string>? ReportAtHub()
     {
         LeaveWindows();
-        game.Rest(32, 0.5f); // after a jump of the clock, the game may need 30 seconds to see what is due
-        if (!IsHome || ServedGame.TopWindow.Live() is not MainWindow)
-            return null;
         foreach (var metatype in new[] { QuestMetatype.Daily, QuestMetatype.Weekly }) // only a start deals what has been unlocked since the last renewal
-            Locator.Require<IQuestModule>().GenerateNewQuestsByMetatype(metatype, null);
-        return PlayerReport.Write();
+            Locator.GetService<IQuestModule>()?.GenerateNewQuestsByMetatype(metatype, null);
+        game.Rest(32, 0.5f); // until they are saved; and after a jump of the clock, the game may need 30 seconds to see what is due
+        return IsHome && ServedGame.TopWindow.Live() is MainWindow ? PlayerReport.Write() : null;
     }
 
     private void LeaveWindows()

@@ -36,8 +36,8 @@ internal static partial class PlayerReport
         }}").Where(line => !ChangesWithTime().IsMatch(line));
     }
 
-    /// <summary>Effects come and go, cards and gifts for playing get ready, and who returns after days gets other daily gifts.</summary>
-    [GeneratedRegex("/(Effects|Cards|DailyBonus|IdleRewards)[/:]")]
+    /// <summary>Effects come and go; cards, gifts for playing and the campaign's helpings get ready; and who returns after days gets other daily gifts.</summary>
+    [GeneratedRegex("/(Effects|Cards|DailyBonus|IdleRewards|JettyTitle/Badge)[/:]")]
     private static partial Regex ChangesWithTime();
 
     [GeneratedRegex(@"\d+:\d\d(:\d\d)?")]
