@@ -17,20 +17,18 @@ public sealed class AssetPackage : SceneObject
     }
 
     /// <summary>Null if the file can't be read.</summary>
-    public static AssetPackage? Open(string file) => Read(file) is { } files ? new(file, files, new(files)) : null;
+    public static AssetPackage? Open(string file) => Make(file, () => Read(file));
 
     /// <summary>The result is the package, or null. Slow parts are read on other threads.</summary>
     public static Loading OpenAsync(string file)
     {
         var reading = Task.Run(() =>
         {
-            if (Read(file) is not { } files)
-                return default;
-            var objects = new ResourceSet(files);
-            objects.Prepare();
-            return (files, objects);
+            var read = Read(file);
+            read.Objects.Prepare();
+            return read;
         });
-        return Loading.Begin(() => reading.Result is (not null, _) package ? new AssetPackage(file, package.files, package.objects) : null, reading);
+        return Loading.Begin(() => Make(file, reading.GetAwaiter().GetResult), Task.WhenAny(reading)); // which doesn't fail with it
     }
 
     /// <summary>Null if there is nothing of that name and kind.</summary>
@@ -59,11 +57,18 @@ public sealed class AssetPackage : SceneObject
             _files.Dispose();
     }
 
-    private static ZipFiles? Read(string file)
+    private static (ZipFiles Files, ResourceSet Objects) Read(string file)
+    {
+        var files = new ZipFiles(file);
+        return (files, new(files));
+    }
+
+    private static AssetPackage? Make(string file, Func<(ZipFiles Files, ResourceSet Objects)> read)
     {
         try
         {
-            return new(file);
+            var (files, objects) = read();
+            return new(file, files, objects);
         }
         catch (Exception e) when (e is IOException or InvalidDataException or UnauthorizedAccessException)
         {
