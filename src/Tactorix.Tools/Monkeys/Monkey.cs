@@ -207,14 +207,17 @@ internal sealed partial class Monkey(ServedGame game, int seed, Action<string> t
         var season = _started.Month;
         if (ReportAtHub() is not { } before)
             return;
+        var renewal = LastRenewal();
         game.Language = Localization.instance.currentLanguage;
         StartAgain(showsPopups: false); // they may give something
         var after = ReportAtHub();
         game.ShowsPopups = true;
-        if (after == null || season != _started.Month) // another season brings another league, and with it other bonuses and gifts
-            return;
+        if (after == null || season != _started.Month || LastRenewal() > renewal.AddSeconds(1))
+            return; // the quests are others, or another season has brought another league, and with it other bonuses and gifts
         var changes = before.Except(after).Select(line => $"- {line}").Concat(after.Except(before).Select(line => $"+ {line}")).ToList();
         Check(changes.Count == 0, $"A new start changes this:\n{string.Join('\n', changes.Take(20))}\n");
+
+        static DateTime LastRenewal() => Locator.Require<IQuestModule>().GetLastUpdateTime(QuestMetatype.Daily);
     }
 
     /// <summary>Null in a match. A start also returns to one whose line was lost.</summary>
