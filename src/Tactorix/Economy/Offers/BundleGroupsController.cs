@@ -48,8 +48,10 @@ public sealed partial class BundleGroupsController(
     public void ReplaceLostRewards()
     {
         foreach (var saved in bundleServerDataController.ActualBundleGroups.Values.SelectMany(group => group.bundles.Values))
-            if (!saved.rewards.TrueForAll(RewardFactory.Exists) && configBundles.TryGetValue(saved.id, out var offer))
+            if (saved.rewards.Exists(IsLost) && configBundles.TryGetValue(saved.id, out var offer))
                 bundleServerDataController.RegenerateRewards(saved.UniqueId, BundleData.RollRewards(offer.RewardId));
+
+        static bool IsLost(RewardSaveData reward) => RewardFactory.TryCreateExistingReward(reward.type.ToString(), reward.id, reward.quantity, out _) == null;
     }
 
     public void UpdateActualGroups()

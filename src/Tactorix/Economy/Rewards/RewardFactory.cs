@@ -43,23 +43,24 @@ public sealed class RewardFactory : IRewardSource
         return exists ? reward : throw new ArgumentException($"There is no {rewardType} {rewardId}");
     }
 
-    /// <summary>Returns the same object.</summary>
-    [return: System.Diagnostics.CodeAnalysis.NotNullIfNotNull(nameof(reward))]
-    public static IReward? CreateReward(IMiniEventReward? reward) => (IReward?)reward;
-
-    /// <summary>Whether the tables still have what was saved.</summary>
-    public static bool Exists(RewardSaveData saved)
+    /// <summary>Null, with the reason, where <see cref="CreateExistingReward"/> throws.</summary>
+    public static IReward? TryCreateExistingReward(string rewardType, string rewardId, int rewardQty, out string? fault)
     {
         try
         {
-            CreateExistingReward(saved.type.ToString(), saved.id, saved.quantity);
-            return true;
+            fault = null;
+            return CreateExistingReward(rewardType, rewardId, rewardQty);
         }
         catch (Exception unknown) when (unknown is NotImplementedException or ArgumentException or FormatException)
         {
-            return false;
+            fault = unknown.Message;
+            return null;
         }
     }
+
+    /// <summary>Returns the same object.</summary>
+    [return: System.Diagnostics.CodeAnalysis.NotNullIfNotNull(nameof(reward))]
+    public static IReward? CreateReward(IMiniEventReward? reward) => (IReward?)reward;
 
     public static IReward CreateReward(RewardType type, string rewardId, IRewardQuantity quantity) => type switch
     {

@@ -66,14 +66,9 @@ public sealed class RewardsHandler : MvlHandler<RewardsHandler>, IDailyPvPChest
 
     private static ServerReward? Make(RewardData record)
     {
-        IReward content;
-        try
+        if (RewardFactory.TryCreateExistingReward(record.reward_type, record.reward_id, record.count, out var fault) is not { } content)
         {
-            content = RewardFactory.CreateExistingReward(record.reward_type, record.reward_id, record.count);
-        }
-        catch (Exception unknown) when (unknown is NotImplementedException or ArgumentException or FormatException)
-        {
-            Log.Error($"A reward of the server is left out: {unknown.Message}"); // the other rewards must still be delivered
+            Log.Error($"A reward of the server is left out: {fault}"); // the other rewards must still be delivered
             return null;
         }
         var reward = new ServerReward(MyUtil.ParseEnum<RewardSource>(record.source), record.id)
