@@ -39,7 +39,7 @@ internal sealed class AtlasStep : IContentStep
             run.Report.Error(new Place("art/" + atlas), $"two sprites are named \"{twice.Key}\"");
         var text = new StringBuilder();
         var pages = AtlasPage.Pack(sprites, seenTogether: Figures.Any(folder => atlas.StartsWith(folder, StringComparison.Ordinal)));
-        var pictures = pages.AsParallel().AsOrdered().Select(page => page.Encode(small: atlas.Contains('/'))).ToList();
+        var pictures = pages.SelectSideBySide(page => page.Encode(small: atlas.Contains('/')));
         for (var i = 0; i < pages.Count; i++)
         {
             run.Write($"resources/Atlases/{atlas}.{i + 1}.png", pictures[i]);

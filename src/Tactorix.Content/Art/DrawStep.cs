@@ -46,8 +46,7 @@ internal sealed class DrawStep : IContentStep
         {
             var sheet = new SvgSheet(run.ReadText(path), run.ReadText(Style));
             var groups = sheet.Groups.ToList();
-            var sprites = new DrawnSprite?[groups.Count];
-            Parallel.For(0, groups.Count, i => sprites[i] = sheet.Draw(groups[i]));
+            var sprites = groups.SelectSideBySide(group => sheet.Draw(group));
             foreach (var (group, _) in groups.Zip(sprites).Where(pair => pair.Second is null))
                 run.Report.Warning(new Place(path, ((IXmlLineInfo)group).LineNumber), $"nothing is seen of \"{group.Attribute("id")!.Value}\"");
             run.Write(DrawnPath(path), DrawnSprite.Write([.. sprites.OfType<DrawnSprite>()]));

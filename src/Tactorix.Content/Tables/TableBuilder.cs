@@ -1,3 +1,4 @@
+using Tactorix.Content.Building;
 using Tactorix.Content.Reporting;
 
 namespace Tactorix.Content.Tables;
@@ -8,8 +9,8 @@ internal static class TableBuilder
     private static readonly Dictionary<string, IDerivation> _derivations = Implementations.Of<IDerivation>()
         .SelectMany(derivation => derivation.Tables.Select(table => (table, derivation))).ToDictionary(pair => pair.table, pair => pair.derivation);
 
-    public static IReadOnlyDictionary<string, Table> Build(TableSources sources) => Layout.All.Values.AsParallel().AsOrdered()
-        .Select(layout => Build(layout, sources)).ToDictionary(table => table.Name);
+    public static IReadOnlyDictionary<string, Table> Build(TableSources sources) => Layout.All.Values.ToList()
+        .SelectSideBySide(layout => Build(layout, sources)).ToDictionary(table => table.Name);
 
     private static Table Build(Layout layout, TableSources sources)
     {

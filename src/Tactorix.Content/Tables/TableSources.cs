@@ -22,8 +22,7 @@ public sealed class TableSources
     {
         var sources = new TableSources(run.Report);
         var files = run.Inputs.Where(path => path.StartsWith(Folder, StringComparison.Ordinal)).ToArray();
-        var roots = new YamlNode?[files.Length];
-        Parallel.For(0, files.Length, i => roots[i] = YamlFile.Read(files[i], run.ReadText(files[i]), run.Report));
+        var roots = files.SelectSideBySide(path => YamlFile.Read(path, run.ReadText(path), run.Report));
         for (var i = 0; i < files.Length; i++)
             sources.Add(files[i], roots[i]);
         return sources;

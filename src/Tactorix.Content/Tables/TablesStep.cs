@@ -18,7 +18,7 @@ internal sealed class TablesStep : IContentStep
     private static void Run(JobRun run)
     {
         var content = Load(run);
-        Implementations.Of<IContentCheck>().AsParallel().ForAll(check => content.Check(check, run.Report));
+        Parallel.ForEach(Implementations.Of<IContentCheck>(), check => content.Check(check, run.Report));
         Pictures.Run(content, run);
         GameReaders.Run(content, TableWriter.Write(content.Tables, run), run.Report);
         TextWriter.Write(content.Texts, run);
