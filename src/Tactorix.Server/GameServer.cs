@@ -47,8 +47,9 @@ public sealed class GameServer : IAsyncDisposable
         _content = new(options.ContentFolder);
         var (time, sessions) = (options.Time, new Sessions(_store, options.Time));
         var bonuses = new DailyBonuses(_store, _content, time);
-        var operators = new OperatorFile(options.DataFolder);
+        var operators = new OperatorFile(options.DataFolder, _content);
         operators.CreateIfMissing();
+        _ = operators.Now; // logs at once what is wrong with it
         _events = new(options.DataFolder, time);
         _router = new(options, sessions, operators);
         _backups = new(_store, options);

@@ -1,3 +1,6 @@
+using System.Collections.Concurrent;
+using System.Text;
+using Enginekit;
 using Microsoft.Data.Sqlite;
 
 namespace Tactorix.Server.Tests;
@@ -49,6 +52,72 @@ public sealed class OperatorTests : ServerTest
             Assert.True(row.Read());
             Assert.Equal(isListed, row.GetBoolean(0));
         }
+    }
+
+    /// <summary>Nobody but the operator sees the id of a profile.</summary>
+    [Fact]
+    public async Task A_player_can_be_named_by_the_code_that_the_game_shows()
+    {
+        var (one, other) = (await LogIn(), await LogIn());
+        var code = (await one.Load())["redeem_code"]!.ToString();
+        File.WriteAllText(OperatorFile, $$$"""
+            {"test_accounts": ["{{{code}}}"], "gifts": [{"id": "a", "to": "{{{code.ToLowerInvariant()}}}", "reward": {"type": "resource", "id": "gold", "count": 1}}]}
+            """);
+        Assert.Single(await Gifts(one));
+        Assert.Empty(await Gifts(other));
+        await one.LogIn();
+        await other.LogIn();
+        Assert.True((await one.Load())["is_qa_account"]!.GetValue<bool>());
+        Assert.False((await other.Load())["is_qa_account"]!.GetValue<bool>());
+    }
+
+    [Theory]
+    [InlineData("PICNIC")]
+    [InlineData("TEA:TIME")]
+    public async Task A_code_can_be_used_once(string code)
+    {
+        var client = await LogIn();
+        File.WriteAllText(OperatorFile, $$"""{"codes": [{"code": "{{code}}", "rewards": [{"type": "resource", "id": "gems", "count": 50}]}]}""");
+        var reward = (await client.Result("rewards/get_exchange_reward", $$"""{"exchange_code":"{{code}}"}"""))["rewards"]![0]!["id"]!;
+        await client.Update($$""" "action":"ClaimReward","data":{"reward_id":"{{reward}}"},"info":{"source":"exchange"} """);
+        Assert.Equal(31004, await client.Error("rewards/get_exchange_reward", $$"""{"exchange_code":"{{code}}"}"""));
+    }
+
+    [Fact]
+    public async Task What_is_wrong_is_named_with_its_line_and_the_rest_works()
+    {
+        var (client, logged) = (await LogIn(), new ConcurrentQueue<string>());
+        Log.Received += Note;
+        File.WriteAllText(OperatorFile, """
+            {
+              "codes": [
+                { "rewards": [{ "type": "resource", "id": "gems", "count": 1 }] },
+                { "code": "NOTHING" },
+                { "code": "TYPO", "rewards": [{ "type": "resource", "id": "gmes", "count": 1 }] },
+                { "code": "LIMIT",
+                  "use": 5, "rewards": [{ "type": "resource", "id": "gems", "count": 1 }] },
+                { "code": "GOOD", "rewards": [{ "type": "equip", "id": "rarity:epic", "count": 1 }, { "type": "monster", "id": "1", "count": 1 }] }
+              ],
+              "gifts": [{ "id": "a", "reward": { "type": "gold", "id": "gold", "count": 1 } }, { "id": "b", "reward": { "type": "item", "id": "x", "count": "many" } }],
+              "giffts": [],
+              "maintenance_start": "2026-03-10T13:00:00+02:00",
+              "maintenance_end": "soon"
+            }
+            """, new UTF8Encoding(encoderShouldEmitUTF8Identifier: true));
+
+        Assert.Equal(503, await client.Error("profile/load")); // it is 12:00 in UTC: the maintenance has begun an hour ago
+        Log.Received -= Note;
+        Assert.Equal(["3", "4", "5", "7", "10", "10", "11", "13"], logged.Select(line => line.Split("line ")[1].Split(':')[0]));
+        Assert.Contains(logged, line => line.Contains("gmes"));
+
+        File.WriteAllText(OperatorFile, File.ReadAllText(OperatorFile).Replace("_start", "_begin"));
+        Assert.Equal("0 31001 31001", $"{await Redeem("GOOD")} {await Redeem("TYPO")} {await Redeem("LIMIT")}");
+
+        File.WriteAllText(OperatorFile, "{ half");
+        Assert.Equal(0, await Redeem("GOOD"));
+
+        Task<int> Redeem(string code) => client.Error("rewards/get_exchange_reward", $$"""{"exchange_code":"{{code}}"}""");
+        void Note(string text, string trace, LogType type) => logged.Enqueue(text);
     }
 
     private static async Task<string[]> Gifts(TestClient client) =>

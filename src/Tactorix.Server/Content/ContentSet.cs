@@ -3,6 +3,7 @@ using System.Text.Json;
 using MessagePack;
 using Tactorix.Config.Tables;
 using Tactorix.Serialization;
+using Tactorix.Serialization.Tables;
 
 namespace Tactorix.Server.Content;
 
@@ -39,6 +40,10 @@ internal sealed class ContentSet
     public string Id { get; }
 
     public Dictionary<string, TableFile> Tables { get; } = [];
+
+    /// <summary>The monster table, which comes in parts.</summary>
+    public IEnumerable<MonsterConfigData> Monsters =>
+        Tables.Keys.Where(name => name.StartsWith("Monsters_", StringComparison.Ordinal)).Select(Columns<MonsterConfigData>);
 
     /// <summary>Code to name, as "en" to "English".</summary>
     public Dictionary<string, string> Languages { get; } = [];

@@ -94,8 +94,11 @@ internal sealed class LoginCalls(Store store, Sessions sessions, ProfileMaker pr
         db.One("SELECT profile_id FROM login WHERE id_hash = $1", row => row.GetString(0), loginHash);
 
     /// <summary>1 is a profile that was created as a test account and stays one; 2 is one only while the operator lists it.</summary>
-    private void NoteTestAccount(Db db, string profileId) =>
-        db.Run("UPDATE profile SET is_qa = $2 WHERE id = $1 AND is_qa <> 1", profileId, operators.Now.test_accounts?.Contains(profileId) == true ? 2 : 0);
+    private void NoteTestAccount(Db db, string profileId)
+    {
+        var isListed = operators.Now.test_accounts.Exists(OperatorData.Addressee.Find(db, profileId).IsMeantBy);
+        db.Run("UPDATE profile SET is_qa = $2 WHERE id = $1 AND is_qa <> 1", profileId, isListed ? 2 : 0);
+    }
 
     private string Register(Db db, string loginHash)
     {

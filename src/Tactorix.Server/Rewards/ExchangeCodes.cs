@@ -17,13 +17,16 @@ internal sealed class ExchangeCodes(Store store, OperatorFile operators, TimePro
     public void AddTo(Router router) => router.Add("rewards/get_exchange_reward", Look);
 
     /// <summary>The player has taken a reward of a code. That uses the code; looking it up doesn't.</summary>
-    public static void NoteUse(Db db, string profileId, string rewardId, string now) =>
-        db.Run("INSERT OR IGNORE INTO code_use VALUES ($1, $2, $3)", profileId, rewardId.Split(':')[0], now);
+    public static void NoteUse(Db db, string profileId, string rewardId, string now)
+    {
+        var code = rewardId.LastIndexOf(':') is >= 0 and var end ? rewardId[..end] : rewardId; // the code may hold a ":", too
+        db.Run("INSERT OR IGNORE INTO code_use VALUES ($1, $2, $3)", profileId, code, now);
+    }
 
     private Task<JsonNode?> Look(Call call)
     {
         var typed = call.Text("exchange_code").Trim().ToUpperInvariant();
-        var code = operators.Now.codes.Find(code => code.code.ToUpperInvariant() == typed) ?? throw new RefusedException(Unknown, "There is no such code");
+        var code = operators.Now.codes.Find(code => code.code.Trim().ToUpperInvariant() == typed) ?? throw new RefusedException(Unknown, "There is no such code");
         var now = time.GetUtcNow().UtcDateTime;
         if (now < code.from || now > code.to)
             throw new RefusedException(Expired, "The code is not valid now");

@@ -1,42 +1,10 @@
 using System.Text.Json;
+using Tactorix.Server.Content;
 
 namespace Tactorix.Server.Rewards;
 
-/// <summary>The operator's settings, read from "operator.json" in the data folder. The names are the file's.</summary>
-internal sealed class OperatorData
-{
-    public List<ExchangeCode> codes { get; set; } = [];
-    public List<Gift> gifts { get; set; } = [];
-
-    /// <summary>The ids of profiles that may use the developers' tools, from their next login on.</summary>
-    public List<string> test_accounts { get; set; } = [];
-
-    public DateTime? maintenance_start { get; set; }
-    public DateTime? maintenance_end { get; set; }
-
-    /// <param name="uses">By how many players.</param>
-    /// <param name="league">The lowest that the player must have reached.</param>
-    internal sealed record ExchangeCode(string code, List<OperatorReward> rewards, DateTime from = default, DateTime? to = null, int uses = int.MaxValue, int league = 0);
-
-    /// <summary>A gift that is put into each recipient's inbox once.</summary>
-    /// <param name="id">Unique among all gifts, past ones included.</param>
-    /// <param name="to">A profile's id, or "all".</param>
-    /// <param name="title">The key of a text.</param>
-    /// <param name="autoclaim">The player gets it without claiming it.</param>
-    internal sealed record Gift(
-        string id, OperatorReward reward, string to = Gift.All, string title = "", string sender = "", bool autoclaim = false, DateTime from = default, DateTime? until = null)
-    {
-        public const string All = "all";
-
-        public bool IsFor(string profileId, DateTime now) =>
-            id is { Length: > 0 } && reward is { type: not null, id: not null, count: > 0 } && (to == All || to == profileId) && from <= now && !(until < now);
-    }
-
-    internal sealed record OperatorReward(string type, string id, int count);
-}
-
 /// <summary>Reads the operator's file again whenever it has changed.</summary>
-internal sealed class OperatorFile(string folder)
+internal sealed class OperatorFile(string folder, LiveContent content)
 {
     private const string FirstContent = """
         {
@@ -88,11 +56,11 @@ internal sealed class OperatorFile(string folder)
             return new();
         try
         {
-            return JsonSerializer.Deserialize<OperatorData>(File.ReadAllBytes(_file)) ?? new();
+            return new OperatorReader(_file, content.Now).Read();
         }
         catch (JsonException error)
         {
-            Log.Error($"{_file} cannot be read, and is left as it was: {error.Message}");
+            Log.Error($"{_file}, line {error.LineNumber + 1}: {error.Message.Split(" LineNumber:")[0]} Until that is mended, the settings stay as they were.");
             return _data;
         }
     }

@@ -43,7 +43,8 @@ internal sealed class ServerRewards(Store store, OperatorFile operators, TimePro
     private async Task DeliverGifts(string profileId)
     {
         var now = time.GetUtcNow().UtcDateTime;
-        var gifts = (operators.Now.gifts ?? []).FindAll(gift => gift?.IsFor(profileId, now) == true);
+        var player = store.Read(db => OperatorData.Addressee.Find(db, profileId));
+        var gifts = operators.Now.gifts.FindAll(gift => gift.IsFor(player, now));
         if (gifts.Count == 0)
             return;
         await store.Write(db => gifts.Sum(gift => db.Run(

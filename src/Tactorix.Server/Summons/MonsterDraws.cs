@@ -17,13 +17,10 @@ internal sealed class MonsterDraws
     {
         _lots = content.Columns<BankSummonMonsterConfigData>("SummonMonsters");
         _constants = GameConstants.Of(content);
-        foreach (var part in content.Tables.Keys.Where(name => name.StartsWith("Monsters_", StringComparison.Ordinal)))
-        {
-            var table = content.Columns<MonsterConfigData>(part);
+        foreach (var table in content.Monsters)
             for (var i = 0; i < table.id.Count; i++)
                 if (table.stars[i] == "1" && table.availability[i] == "available")
                     _monsters.Add((table.id[i], table.rarity[i], table.race[i], table.battle_class[i]));
-        }
     }
 
     public static MonsterDraws Of(ContentSet content) => content.Derived(set => new MonsterDraws(set));

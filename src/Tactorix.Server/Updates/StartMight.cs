@@ -13,12 +13,9 @@ internal sealed class StartMight
     {
         var rarities = content.Columns<MonsterRarityPatternConfigData>("RarityPatterns");
         var mights = rarities.rarity.Zip(rarities.start_might).ToDictionary(row => row.First, row => decimal.Parse(row.Second, CultureInfo.InvariantCulture));
-        foreach (var part in content.Tables.Keys.Where(name => name.StartsWith("Monsters_", StringComparison.Ordinal)))
-        {
-            var monsters = content.Columns<MonsterConfigData>(part);
+        foreach (var monsters in content.Monsters)
             foreach (var (id, rarity) in monsters.id.Zip(monsters.rarity))
                 _byMonster.TryAdd(id, mights.GetValueOrDefault(rarity));
-        }
     }
 
     public static JsonNode Of(ContentSet content, string monster) =>
