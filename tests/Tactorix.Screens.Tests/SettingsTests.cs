@@ -14,6 +14,7 @@ using Tactorix.Net;
 using Tactorix.Player.Identity;
 using Tactorix.Server.Storage;
 using Tactorix.Startup;
+using Tactorix.Tools.Tours;
 using Tactorix.Ui.Framework.CanvasButtons;
 using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Framework.Windows.Covers;
@@ -210,6 +211,10 @@ public sealed class SettingsTests : ScreenTest
     public void Withdrawing_the_consent_reaches_the_server_and_starts_the_game_again()
     {
         Open();
+        Assert.False(Item("Frame/Menu/Terms").ActiveSelf); // nobody was asked for consent
+        Back();
+        InfraConstants.platforms_for_gdpr.Add(Device.Platform);
+        Open();
         EnvironmentModule.instance.SetLicenseConfirmed(1);
         Press("Frame/Menu/Terms");
         Press("Frame/Right");
@@ -224,13 +229,15 @@ public sealed class SettingsTests : ScreenTest
     public void Links_and_logins_count_for_quests_while_the_profile_is_there()
     {
         Open();
+        Assert.False(Item("Frame/Links/Chat").ActiveSelf);
+        Assert.False(Item("Frame/Links/Group").ActiveSelf);
+        Game.WriteOperatorFile(new { chat_url = "http://127.0.0.1/chat", group_url = "http://127.0.0.1/group" });
+        Game.Start();
+        Open();
         var signals = new Signals();
-        var constants = Locator.Require<IConstants>();
         Locator.Register<IQuestSignals>(signals);
-        Locator.Register(Stub.Of<IConstants>(("discord_url", "http://127.0.0.1/chat"), ("facebook_group_url", "http://127.0.0.1/group")));
-        Game.Click("Frame/Chat");
-        Game.Click("Frame/Group");
-        Locator.Register(constants);
+        Game.Click("Frame/Links/Chat");
+        Game.Click("Frame/Links/Group");
         Assert.Equal(["http://127.0.0.1/chat", "http://127.0.0.1/group"], Host.OpenedUrls);
 
         var starts = 0;

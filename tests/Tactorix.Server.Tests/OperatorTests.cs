@@ -101,13 +101,14 @@ public sealed class OperatorTests : ServerTest
               "gifts": [{ "id": "a", "reward": { "type": "gold", "id": "gold", "count": 1 } }, { "id": "b", "reward": { "type": "item", "id": "x", "count": "many" } }],
               "giffts": [],
               "maintenance_start": "2026-03-10T13:00:00+02:00",
-              "maintenance_end": "soon"
+              "maintenance_end": "soon",
+              "chat_url": "picnic.example/chat", "support_url": "https://picnic.example/help"
             }
             """, new UTF8Encoding(encoderShouldEmitUTF8Identifier: true));
 
         Assert.Equal(503, await client.Error("profile/load")); // it is 12:00 in UTC: the maintenance has begun an hour ago
         Log.Received -= Note;
-        Assert.Equal(["3", "4", "5", "7", "10", "10", "11", "13"], logged.Select(line => line.Split("line ")[1].Split(':')[0]));
+        Assert.Equal(["3", "4", "5", "7", "10", "10", "11", "13", "14"], logged.Select(line => line.Split("line ")[1].Split(':')[0]));
         Assert.Contains(logged, line => line.Contains("gmes"));
 
         File.WriteAllText(OperatorFile, File.ReadAllText(OperatorFile).Replace("_start", "_begin"));

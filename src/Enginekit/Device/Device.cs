@@ -59,11 +59,15 @@ public static partial class Device
     /// <summary>Asks the system not to darken the screen; a desktop does as its user has set.</summary>
     public static bool KeepAwake { get; set; }
 
+    /// <summary>Whether <see cref="OpenUrl"/> opens this address.</summary>
+    public static bool IsWebPage(string url) =>
+        Uri.TryCreate(url, UriKind.Absolute, out var address) && (address.Scheme == Uri.UriSchemeHttp || address.Scheme == Uri.UriSchemeHttps);
+
     /// <summary>Opens a page in the user's browser. Other addresses than http and https are refused.</summary>
     public static void OpenUrl(string url)
     {
-        if (Uri.TryCreate(url, UriKind.Absolute, out var address) && (address.Scheme == Uri.UriSchemeHttp || address.Scheme == Uri.UriSchemeHttps))
-            Engine.Host.OpenUrl(address.AbsoluteUri);
+        if (IsWebPage(url))
+            Engine.Host.OpenUrl(new Uri(url).AbsoluteUri);
         else
             Log.Warning($"This address is not opened: {url}");
     }

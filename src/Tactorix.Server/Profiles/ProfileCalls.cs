@@ -29,7 +29,8 @@ internal sealed class ProfileCalls(Store store, LiveContent content, TimeProvide
             ["nop_constants"] = new JsonObject
             {
                 ["emergency_get_assets_url_enabled"] = "true", ["local_bundle_loader_count"] = "4", ["max_count_together_loaded_assets"] = "4",
-                ["asset_bundle_load_timeout"] = "30", ["support_facebook_url"] = "", ["support_discord_url"] = "", ["support_site_url"] = "",
+                ["asset_bundle_load_timeout"] = "30",
+                ["support_facebook_url"] = operators.Now.group_url, ["support_discord_url"] = operators.Now.chat_url, ["support_site_url"] = operators.Now.support_url,
             },
         }));
         router.AddOpen("profile/ping", _ => Task.FromResult<JsonNode?>(new JsonObject

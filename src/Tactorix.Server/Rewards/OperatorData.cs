@@ -14,6 +14,13 @@ internal sealed class OperatorData
     public DateTime? maintenance_start { get; set; }
     public DateTime? maintenance_end { get; set; }
 
+    // Web pages around the game. Without an address, the game has no button for it.
+    public string chat_url { get; set; } = "";
+    public string group_url { get; set; } = "";
+
+    /// <summary>Where players find help and new versions of the game.</summary>
+    public string support_url { get; set; } = "";
+
     /// <param name="uses">By how many players.</param>
     /// <param name="league">The lowest that the player must have reached.</param>
     internal sealed record ExchangeCode(string code, List<OperatorReward> rewards, DateTime from = default, DateTime? to = null, int uses = int.MaxValue, int league = 0);

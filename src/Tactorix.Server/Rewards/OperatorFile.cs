@@ -16,7 +16,10 @@ internal sealed class OperatorFile(string folder, LiveContent content)
           ],
           "test_accounts": [],
           "maintenance_start": null,
-          "maintenance_end": null
+          "maintenance_end": null,
+          "chat_url": "",
+          "group_url": "",
+          "support_url": ""
         }
 
         """;

@@ -40,6 +40,15 @@ internal sealed class OperatorReader(string file, ContentSet content)
                 case nameof(data.maintenance_end):
                     data.maintenance_end = ReadValue<DateTime?>(ref reader);
                     break;
+                case nameof(data.chat_url):
+                    data.chat_url = ReadPage(ref reader);
+                    break;
+                case nameof(data.group_url):
+                    data.group_url = ReadPage(ref reader);
+                    break;
+                case nameof(data.support_url):
+                    data.support_url = ReadPage(ref reader);
+                    break;
                 default:
                     Report(line, $"there is no setting \"{name}\"");
                     reader.Skip();
@@ -71,6 +80,17 @@ internal sealed class OperatorReader(string file, ContentSet content)
                 list.Add(entry);
         }
         return list;
+    }
+
+    /// <summary>An address that the game would not open must not get a button.</summary>
+    private string ReadPage(ref Utf8JsonReader reader)
+    {
+        var line = LineAt(reader.TokenStartIndex);
+        var address = ReadValue<string>(ref reader) ?? "";
+        if (address.Length == 0 || Device.IsWebPage(address))
+            return address;
+        Report(line, $"\"{address}\" is no web address, which begins with http:// or https://");
+        return "";
     }
 
     private T? ReadValue<T>(ref Utf8JsonReader reader)

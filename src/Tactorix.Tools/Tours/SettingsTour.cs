@@ -1,7 +1,10 @@
+using Tactorix.Config.GameConstants;
 using Tactorix.Meta.Hub;
 using Tactorix.Meta.Settings;
 using Tactorix.Meta.Settings.Support;
+using Tactorix.Net;
 using Tactorix.Ui.Framework.Windows;
+using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Tools.Tours;
 
@@ -18,7 +21,6 @@ internal sealed class SettingsTour : Tour
         Visit(() => Game.Click("Frame/Menu/Notifications"));
         Visit(() => Game.Click("Frame/Menu/Language"), "settings");
         Visit(() => Game.Click("Frame/Menu/Account"), "settings");
-        Visit(() => Game.Click("Frame/Menu/Terms"), "terms");
         Visit(() => Game.Click("Frame/Menu/Restore"), "restored");
         Visit(() => LoadingWindow.instance.ShowLoading());
         Letter();
@@ -29,6 +31,26 @@ internal sealed class SettingsTour : Tour
         CompactPanel();
         Preferences.Delete("CHOSEN_GUEST_LOGIN");
         Visit(() => LoginWindow.ShowWindow(null));
+        WithPagesAndTerms();
+    }
+
+    private void WithPagesAndTerms()
+    {
+        const string page = "http://127.0.0.1/";
+        Game.WriteOperatorFile(new { chat_url = page, group_url = page, support_url = page });
+        Game.Start();
+        InfraConstants.platforms_for_gdpr.Add(Device.Platform);
+        SettingsWindow.ShowWindow();
+        Game.UntilShown<SettingsWindow>();
+        Game.Rest();
+        Look("pages and terms");
+        Visit(() => Game.Click("Frame/Menu/Terms"), "terms");
+        Game.Allow("ShowError");
+        Game.Allow("OnErrorRecieved");
+        NetworkErrorWindow.Instance.ShowError(MvlError.StrictByVersion);
+        Game.Rest();
+        Look("old version", nameof(NetworkErrorWindow));
+        Game.Start();
     }
 
     private void Letter()

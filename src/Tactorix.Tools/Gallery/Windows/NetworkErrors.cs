@@ -1,3 +1,4 @@
+using Tactorix.Config.GameConstants;
 using Tactorix.Config.Screens;
 using Tactorix.Net;
 using Tactorix.Startup;
@@ -20,6 +21,8 @@ public sealed class NetworkErrors : GalleryScene, IGameStart
         Stage.OpenInterface();
         Locator.Register<IGameStart>(this);
         InfoWindowDataHelper.States = []; // the game stops before its tables are there
+        const string page = "http://127.0.0.1/";
+        new NopConstants(new Dictionary<string, string> { ["support_discord_url"] = page, ["support_facebook_url"] = page, ["support_site_url"] = page }).TryCreateSingleton();
         Step("no answer", () => Show(ErrorType.NoResponseFromServer), 0.4f);
         Check("stops all windows and buttons", () => WindowManager.windowsBlocked && !ButtonListener.AllButtonsInteractive);
         Step("start again", () => Hand.Click(Dialog.Child("Frame/Restart")!));

@@ -6,11 +6,11 @@ namespace Tactorix.Config.GameConstants;
 /// <summary>Links, terms of use, languages and names.</summary>
 public sealed partial class Constants
 {
-    public string facebook_group_url => Kept("facebook_group_url", Text, IsEmpty);
+    public string facebook_group_url => Link(NopConstants.support_facebook_url, Kept("facebook_group_url", Text, IsEmpty));
 
-    public string support_site_url => Kept("support_site_url", Text, IsEmpty);
+    public string support_site_url => Link(NopConstants.support_site_url, Kept("support_site_url", Text, IsEmpty));
 
-    public string discord_url => Kept("discord_url", Text, IsEmpty);
+    public string discord_url => Link(NopConstants.support_discord_url, Kept("discord_url", Text, IsEmpty));
 
     public static string licence_terms_url => ForGood("licence_terms_url", Text, IsEmpty);
 
@@ -38,6 +38,9 @@ public sealed partial class Constants
     public static int MinCharInNickname => Current.Kept("min_char_in_nickname", Int, IsZero);
 
     public static int MinCharInAsianNickname => Current.Kept("min_char_in_asian_nickname", Int, IsZero);
+
+    /// <summary>The server's operator comes before the table.</summary>
+    private static string Link(string ofServer, string ofTable) => ofServer.Length > 0 ? ofServer : ofTable;
 
     private static List<Language> Languages(string text) =>
         Strings(text).ConvertAll(Localization.GetLanguageByString).FindAll(language => language != Language.No);

@@ -20,11 +20,12 @@ public sealed class NopConstants(IReadOnlyDictionary<string, string>? constantsD
     /// <summary>Seconds.</summary>
     public static int asset_bundle_load_timeout => Kept("asset_bundle_load_timeout", Int);
 
-    public static string support_facebook_url => Kept("support_facebook_url", Text, IsEmpty);
+    // The links that the server's operator has set; empty for none, and before the first version check.
+    public static string support_facebook_url => Link("support_facebook_url");
 
-    public static string support_discord_url => Kept("support_discord_url", Text, IsEmpty);
+    public static string support_discord_url => Link("support_discord_url");
 
-    public static string support_site_url => Kept("support_site_url", Text, IsEmpty);
+    public static string support_site_url => Link("support_site_url");
 
     /// <summary>Makes these constants the current ones. Returns false and logs an error when there are none.</summary>
     public bool TryCreateSingleton()
@@ -45,14 +46,15 @@ public sealed class NopConstants(IReadOnlyDictionary<string, string>? constantsD
         return "";
     }
 
-    private static T Kept<T>(string key, Func<string, T> rule, Func<T, bool>? asUnread = null, [CallerMemberName] string accessor = "")
+    private static string Link(string key) => _instance?.GetValue(key) ?? "";
+
+    private static T Kept<T>(string key, Func<string, T> rule, [CallerMemberName] string accessor = "")
     {
         if (Parsed.TryGet(accessor, out T known))
             return known;
         var answer = _instance ?? throw new InvalidOperationException("No version check has been answered yet");
         var value = rule(answer.GetValue(key));
-        if (asUnread?.Invoke(value) != true)
-            Parsed.Keep(accessor, value);
+        Parsed.Keep(accessor, value);
         return value;
     }
 

@@ -1,3 +1,4 @@
+using Tactorix.Config.GameConstants;
 using Tactorix.Config.Screens;
 using Tactorix.Config.Texts;
 using Tactorix.Meta.Hub;
@@ -50,6 +51,9 @@ public sealed class SettingsWindow : CNVSBaseWindow<SettingsWindow>
         _musicSlider.Value = GetSoundVolume(SoundType.Music);
         _soundSlider.Value = GetSoundVolume(SoundType.SfxMaster);
         _playerRedeem.Text = ProfileHandler.Redeem;
+        _licenseAgreementButton.Owner.SetActive(InfraConstants.platforms_for_gdpr.Contains(Device.Platform)); // elsewhere nobody is asked for consent
+        _discordButton.Owner.SetActive(!string.IsNullOrEmpty(ExternalLinksUtils.DiscordUrl));
+        _facebookButton.Owner.SetActive(!string.IsNullOrEmpty(ExternalLinksUtils.FacebookUrl));
         UpdateLanguageButton();
     }
 

@@ -54,7 +54,7 @@ public sealed partial class SupportWindow : CNVSBaseWindow<SupportWindow>, ISupp
         SetSending(false);
         ClearLetter();
         _backArrowButton.Owner.SetActive(!isCheaterWindow);
-        _discordWidget.SetActive(!isCheaterWindow);
+        _discordWidget.SetActive(!isCheaterWindow && !string.IsNullOrEmpty(ExternalLinksUtils.DiscordUrl));
         _yellowButtonNext.SetActive(false);
         ShowPage(isLetter: isCheaterWindow);
         if (isCheaterWindow)

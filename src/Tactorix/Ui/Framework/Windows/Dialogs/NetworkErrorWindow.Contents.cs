@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Globalization;
 using Tactorix.Analytics.Service;
+using Tactorix.Config.GameConstants;
 using Tactorix.Config.Screens;
 using Tactorix.Config.Texts;
 using Tactorix.Net;
@@ -33,16 +34,20 @@ public sealed partial class NetworkErrorWindow
         ShowLook(type);
         canvas.Owner.SetActive(
             type is ErrorType.StrictByVersion or ErrorType.AppStoreVersionProcessing or ErrorType.AppStoreNewVersion or ErrorType.Maintenance);
+        discordButton.Owner.SetActive(NopConstants.support_discord_url.Length > 0);
+        fbButton.Owner.SetActive(NopConstants.support_facebook_url.Length > 0);
+        supportButton.Owner.SetActive(NopConstants.support_site_url.Length > 0);
         switch (type)
         {
-            case ErrorType.StrictByVersion:
-                Offer("#network_error_btn_update", OnOldVersionRestart);
+            // There is no store on a desktop: the support page has the new version.
+            case ErrorType.StrictByVersion when NopConstants.support_site_url.Length > 0:
+                Offer("#network_error_btn_update", ExternalLinksUtils.OpenSupportWrongVersionPage);
                 break;
-            case ErrorType.AppStoreNewVersion:
-                Offer($"#network_error_btn_{type}", OnOldVersionRestart);
+            case ErrorType.AppStoreNewVersion when NopConstants.support_site_url.Length > 0:
+                Offer($"#network_error_btn_{type}", ExternalLinksUtils.OpenSupportWrongVersionPage);
                 break;
-            case ErrorType.AppStoreVersionProcessing:
-                Offer($"#network_error_btn_{type}", Engine.Quit);
+            case ErrorType.StrictByVersion or ErrorType.AppStoreNewVersion or ErrorType.AppStoreVersionProcessing:
+                Offer($"#network_error_btn_{ErrorType.AppStoreVersionProcessing}", Engine.Quit);
                 break;
             case ErrorType.MarkedAsCheaterError:
                 Offer("#network_error_btn_support", () => OnSupport(error));

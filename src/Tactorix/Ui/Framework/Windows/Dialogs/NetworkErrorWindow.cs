@@ -160,6 +160,4 @@ public sealed partial class NetworkErrorWindow : SceneNode
         WindowSwitcher.GoToSupportCheater(() => Initializer.WaitForSeconds(1.5f, () => Instance.ShowError(error)));
     }
 
-    /// <summary>There is no store on a desktop: the support page says where to get the new version.</summary>
-    private static void OnOldVersionRestart() => ExternalLinksUtils.OpenSupportWrongVersionPage();
 }
