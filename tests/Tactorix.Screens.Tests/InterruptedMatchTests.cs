@@ -249,6 +249,22 @@ public sealed class InterruptedMatchTests : ScreenTest
         }
     }
 
+    [Fact]
+    public void The_back_key_belongs_to_the_menus_again_after_two_reconnects()
+    {
+        Begin();
+        for (var i = 0; i < 2; i++)
+        {
+            Rejoin();
+            Game.Rest(3);
+        }
+
+        WindowManager.HideWindow(BattlefieldWindow.NAME);
+        Game.Rest();
+
+        Assert.False(AndroidBackButtonGlobalListener.IsLockedOrBusy());
+    }
+
     /// <summary>All that the match's windows say, except for the time that is left.</summary>
     private static List<string> Texts()
     {

@@ -101,6 +101,7 @@ public sealed partial class BattlefieldWindow : WindowScriptCore<BattlefieldWind
             Log.Error("Exception: currentMatch() == null");
             return;
         }
+        AndroidBackButtonGlobalListener.RemoveFunctionFromBackButton(OnBack); // after a reconnect the window is still shown
         _canConcede = match.GetModeDataProvider().CanConcede;
         if (_canConcede)
             AndroidBackButtonGlobalListener.AddFunctionToBackButton(OnBack);
@@ -111,8 +112,7 @@ public sealed partial class BattlefieldWindow : WindowScriptCore<BattlefieldWind
 
     public override void Hide()
     {
-        if (_canConcede)
-            AndroidBackButtonGlobalListener.PopBackButtonFunction();
+        AndroidBackButtonGlobalListener.RemoveFunctionFromBackButton(OnBack);
         base.Hide();
         _fightVisualQueue.Clear();
     }

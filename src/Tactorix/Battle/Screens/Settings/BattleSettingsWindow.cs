@@ -67,7 +67,7 @@ public sealed class BattleSettingsWindow : WindowScriptCore<BattleSettingsWindow
 
     public override void Hide()
     {
-        AndroidBackButtonGlobalListener.PopBackButtonFunction();
+        AndroidBackButtonGlobalListener.RemoveFunctionFromBackButton(CloseWindow);
         base.Hide();
         if (IsChoosingLanguage)
             ChooseLanguageWindow.HideWindow();
