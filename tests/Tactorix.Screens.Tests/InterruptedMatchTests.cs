@@ -1,5 +1,6 @@
 using System.Numerics;
 using Enginekit.Platform.Headless;
+using Tactorix.Assets.Loaders;
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Screens.Hud;
 using Tactorix.Battle.Screens.Rounds;
@@ -263,6 +264,19 @@ public sealed class InterruptedMatchTests : ScreenTest
         Game.Rest();
 
         Assert.False(AndroidBackButtonGlobalListener.IsLockedOrBusy());
+    }
+
+    [Fact]
+    public void A_friend_who_is_offered_again_in_the_next_match_has_a_figure()
+    {
+        Begin();
+        var card = BattleShopWindow.instance.ShopMonsters[0].pedestalMonster;
+        AnimationAssetManager.Instance.UnloadAllElements(); // as at the end of a match
+
+        card.InitBattleMonster(card.currentData!);
+        Game.Rest();
+
+        Assert.True(card.GetInChildren<SkeletonGraphic>()!.SkeletonDataAsset != null);
     }
 
     /// <summary>All that the match's windows say, except for the time that is left.</summary>

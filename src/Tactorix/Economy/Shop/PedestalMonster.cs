@@ -75,7 +75,7 @@ public sealed class PedestalMonster : SceneNode
     /// <summary>The figure greets when it is new here, and rests afterwards. Glows stay as they are.</summary>
     public void InitBattleMonster(MonsterData monster)
     {
-        var isNew = currentData?.GetAnimationName() != monster.GetAnimationName();
+        var isNew = currentData?.GetAnimationName() != monster.GetAnimationName() || Graphic.SkeletonDataAsset == null; // all are unloaded after a match
         currentData = monster;
         ShowFigure(true, monster.rarity);
         ApplyPreset(monster.starGrade, monster.rarity, monster.GetAnimationName());
