@@ -279,6 +279,22 @@ public sealed class InterruptedMatchTests : ScreenTest
         Assert.True(card.GetInChildren<SkeletonGraphic>()!.SkeletonDataAsset != null);
     }
 
+    [Fact]
+    public void Players_with_equal_health_are_listed_as_the_server_lists_them()
+    {
+        Begin();
+        var players = Battles.GetCurrentMatch()!.GetParticipants().GetParticipantControllers();
+        foreach (var player in players)
+        {
+            ((ServerParticipant)player.GetParticipant()).UpdatePlayerProfile(new() { hp = 5, name_bit = new() });
+            Game.Rest(1);
+        }
+
+        var rows = new List<PlayerMatchElement>();
+        BattlefieldWindow.instance.playerList.Owner.GetAllInChildren(rows, inactive: false);
+        Assert.Equal(players, rows.OrderByDescending(row => row.Transform.Position.Y).Select(row => row.ParticipantController));
+    }
+
     /// <summary>All that the match's windows say, except for the time that is left.</summary>
     private static List<string> Texts()
     {

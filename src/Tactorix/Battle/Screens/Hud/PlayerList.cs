@@ -53,16 +53,14 @@ public sealed class PlayerList : SceneNode, ILockableVisual
         StopGliding();
     }
 
-    private static void SortByHealth(List<PlayerMatchElement> elements)
+    /// <summary>Of players with equal health, the one who comes first for the match side is ahead: so the order is the same after a reconnect.</summary>
+    private void SortByHealth()
     {
-        for (var i = 1; i < elements.Count; i++) // a stable sort, otherwise equal players would keep swapping
-        {
-            var element = elements[i];
-            var place = i;
-            for (; place > 0 && elements[place - 1].CompareTo(element) < 0; place--)
-                elements[place] = elements[place - 1];
-            elements[place] = element;
-        }
+        var controllers = _container?.GetParticipantControllers() ?? [];
+        var seats = new Dictionary<PlayerMatchElement, int>();
+        foreach (var element in _playerElements)
+            seats[element] = controllers.TakeWhile(controller => controller != element.ParticipantController).Count();
+        _playerElements.Sort((one, other) => other.CompareTo(one) is var health and not 0 ? health : seats[one].CompareTo(seats[other]));
     }
 
     private void Follow(IParticipantsContainer? container)
@@ -118,7 +116,7 @@ public sealed class PlayerList : SceneNode, ILockableVisual
     {
         StopGliding();
         Canvas.UpdateAll();
-        SortByHealth(_playerElements);
+        SortByHealth();
         for (var i = 0; i < _playerElements.Count; i++)
             _playerElements[i].Transform.Position = _playerElementTransforms[i].Position;
     }
@@ -128,7 +126,7 @@ public sealed class PlayerList : SceneNode, ILockableVisual
     {
         if (_currentTweenSequence != null)
             return;
-        SortByHealth(_playerElements);
+        SortByHealth();
         Sequence? glide = null;
         for (var i = 0; i < _playerElements.Count && i < _playerElementTransforms.Count; i++)
         {
