@@ -295,6 +295,46 @@ public sealed class InterruptedMatchTests : ScreenTest
         Assert.Equal(players, rows.OrderByDescending(row => row.Transform.Position.Y).Select(row => row.ParticipantController));
     }
 
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public void Opponents_take_their_time_in_each_round(bool isOnline)
+    {
+        if (isOnline)
+        {
+            Begin();
+        }
+        else
+        {
+            Game.Settle();
+            QuickMatch.OnDevice(ModeType.Ranked);
+            Game.UntilShown<BattleShopWindow>();
+        }
+        var turns = Battles.GetCurrentMatch()!.GetTurnController();
+        Game.Until(() => turns.GetCurrentRound()?.GetRoundNumber() == 2 && turns.GetCurrentPhase().PhaseType == PhaseType.Prepare, patience: 180);
+
+        Game.Rest(0.5f);
+        var coins = Coins();
+        Game.Rest(2);
+        Assert.Equal(coins, Coins());
+        var moments = 0;
+        for (var i = 0; i < 60; i++)
+        {
+            Game.Rest(0.1f);
+            if (!coins.SequenceEqual(Coins()))
+                moments++;
+            coins = Coins();
+        }
+        Assert.InRange(moments, 3, 20);
+
+        static List<string> Coins()
+        {
+            var rows = new List<PlayerMatchElement>();
+            BattlefieldWindow.instance.playerList.Owner.GetAllInChildren(rows, inactive: false);
+            return [.. rows.Where(row => !row.ParticipantController!.IsLocal()).OrderBy(row => row.ParticipantController!.GetParticipant().GetUid()).Select(row => row.playerMoney.Text)];
+        }
+    }
+
     /// <summary>All that the match's windows say, except for the time that is left.</summary>
     private static List<string> Texts()
     {

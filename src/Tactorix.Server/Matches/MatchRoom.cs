@@ -103,6 +103,7 @@ internal sealed partial class MatchRoom : ILocalMatchHost
         player.shop = _data.ShopController.GetPlayer(seat.Id);
         player.profile.foil_promote = seat.FoilPromote ?? _seats.Find(other => other.IsPerson)?.FoilPromote;
         player.is_ready_start_match = !seat.IsPerson;
+        player.profile.brisvane_mode = !seat.IsPerson; // they make all their moves in one moment
         player.state = seat.IsPerson ? SocketsPhaseState.Disconnected : SocketsPhaseState.Online; // until the player has joined
     }
 

@@ -18,6 +18,7 @@ public sealed partial class BattlefieldWindow
     private IFieldController? _fieldController;
     private ITurnController? _turnController;
     private IParticipantsContainer? _participantsContainer;
+    private List<IParticipantVisualData> _others = []; // a participant returns another one when it is out
     private IParticipantController? _playerParticipant;
     private bool _resetPlayerList;
 
@@ -97,14 +98,15 @@ public sealed partial class BattlefieldWindow
             _turnController.OnPhaseStarted -= _onPhaseChanged;
         if (_fieldController != null)
             _fieldController.PreBattleFinished -= _preBattleFinishedLock;
-        foreach (var other in Others())
+        foreach (var other in _others)
         {
             other.OnLose -= _onLose;
             other.OnMonsterMerged -= _onMerged;
         }
         (_turnController, _participantsContainer) = (match?.GetTurnController(), match?.GetParticipants());
         _fieldController = match == null ? null : _battleController!.GetFieldController();
-        foreach (var other in Others())
+        _others = FindOthers();
+        foreach (var other in _others)
         {
             other.OnLose += _onLose;
             other.OnMonsterMerged += _onMerged;
@@ -115,9 +117,9 @@ public sealed partial class BattlefieldWindow
             _fieldController.PreBattleFinished += _preBattleFinishedLock;
     }
 
-    private IEnumerable<IParticipantVisualData> Others() => _participantsContainer == null
+    private List<IParticipantVisualData> FindOthers() => _participantsContainer == null
         ? []
-        : _participantsContainer.GetParticipantControllers().Where(other => !other.IsLocal()).Select(other => other.GetParticipant().GetVisualData());
+        : [.. _participantsContainer.GetParticipantControllers().Where(other => !other.IsLocal()).Select(other => other.GetParticipant().GetVisualData())];
 
     private void OnParticipantLose(IParticipant participant)
     {

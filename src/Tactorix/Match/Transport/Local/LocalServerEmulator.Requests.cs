@@ -14,7 +14,11 @@ public sealed partial class LocalServerEmulator
         _localMatchData.CreateParticipant(_participants.GetPlayerInfo());
         var count = _testMode ? 2 : _modeDataProvider.GetParticipantCount();
         for (var i = 1; i < count; i++)
-            _localMatchData.CreateParticipant(_participants.GetParticipant(i));
+        {
+            var computer = _participants.GetParticipant(i);
+            _localMatchData.CreateParticipant(computer);
+            _localMatchData.thisMatch.players[computer.Id].profile.brisvane_mode = !_testMode; // it makes all its moves in one moment
+        }
         var joined = Answer(MatchErrorCode.None, () =>
         {
             var match = _localMatchData.thisMatch;
