@@ -6,6 +6,8 @@ namespace Tactorix.Tests.Match;
 /// <summary>A match side that is controlled by the test, and records requests. It never responds by itself.</summary>
 internal sealed class MatchSide : IChessSocketsController
 {
+    private bool _isOpen = true;
+
     public event Action<ConnectionClosedInfo>? OnConnectionClose;
     public event Action<SocketsMatchData>? OnMatchUpdated;
     public event Action<SocketsRoundData>? OnRoundUpdated;
@@ -33,7 +35,7 @@ internal sealed class MatchSide : IChessSocketsController
     /// <summary>The promise of the last request.</summary>
     public Deferred Answer { get; private set; } = new();
 
-    public ConnectionType connectionType { get; init; }
+    public ConnectionType connectionType { get; set; }
 
     /// <summary>How many listeners there are to all events.</summary>
     public int Listeners => new Delegate?[]
@@ -43,7 +45,11 @@ internal sealed class MatchSide : IChessSocketsController
         OnDeskSlotsCountUpdate, OnMatchFinished, OnMatchFounded, NeedRejoinLobby, NeedResendBattleResult,
     }.Sum(listeners => listeners?.GetInvocationList().Length ?? 0);
 
-    public void Close(ConnectionCloseReason reason) => OnConnectionClose?.Invoke(new(reason));
+    public void Close(ConnectionCloseReason reason)
+    {
+        _isOpen &= reason != ConnectionCloseReason.Unknown;
+        OnConnectionClose?.Invoke(new(reason));
+    }
 
     public void Tell(SocketsMatchData match) => OnMatchUpdated?.Invoke(match);
 
@@ -77,7 +83,7 @@ internal sealed class MatchSide : IChessSocketsController
 
     public void Disconnect() => Note("Disconnect");
 
-    public bool CheckConnectionState() => true;
+    public bool CheckConnectionState() => _isOpen;
 
     public void StartWebSocketPingPong(float firstPingDelay)
     {

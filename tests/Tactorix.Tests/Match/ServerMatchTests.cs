@@ -70,6 +70,25 @@ public sealed class ServerMatchTests : MatchTest, IMatchType
     }
 
     [Fact]
+    public void A_fight_that_the_server_ends_while_it_is_shown_counts_like_any_other()
+    {
+        var deeds = new List<QuestType>();
+        Locator.Register(Stub.Of<IBattleQuests>(("RegisterDelayed", with =>
+        {
+            deeds.Add((QuestType)with[0]!);
+            return null;
+        })));
+        Side.connectionType = ConnectionType.Server; // a match on the device waits for its player
+        Join(foes: "8@1:1");
+        StartFight();
+        Frames(30);
+
+        Side.End(RoundPhases.Fight);
+
+        Assert.Equal([QuestType.GetCoinsForStreak, QuestType.GetCoinsForInterest, QuestType.WinFight, QuestType.DamageToEnemyWarlord, QuestType.StreakReached, QuestType.KillEnemy], deeds);
+    }
+
+    [Fact]
     public void After_a_reconnect_the_result_counts_at_once()
     {
         var deeds = new List<QuestType>();

@@ -32,18 +32,24 @@ public sealed partial class ServerBattlePhase
     /// The server has ended a fight that was still shown, and pays for it next: the round's summary must include those coins. A match on
     /// the device waits for its player.
     /// </summary>
-    private void PayForUnseenEnd()
+    private void CountUnseenEnd()
     {
         if (_expectedResult != null && socketController.connectionType == ConnectionType.Server)
-            _ally!.AddCoinsAfterBattle(MyUtil.ConvertWinningSideToBattleResult(_expectedResult.WinningSide, ArmySide.Left), _round);
+            Count(_expectedResult);
     }
 
     private void FinishBattle(IBattleResult result)
     {
+        Count(result);
+        socketController.BattleResult(GetWinnerId(result), GetUnitUids(result), _battleId, _round, apply_now: true);
+    }
+
+    /// <summary>Pays the player, and reports the fight to quests and statistics once, however often it is computed.</summary>
+    private void Count(IBattleResult result)
+    {
         var outcome = MyUtil.ConvertWinningSideToBattleResult(result.WinningSide, ArmySide.Left);
         var hasCounted = battleController.LastCountedBattle == _battleId;
         _ally!.AddCoinsAfterBattle(outcome, _round, countsForQuests: !hasCounted);
-        socketController.BattleResult(GetWinnerId(result), GetUnitUids(result), _battleId, _round, apply_now: true);
         if (battleController.GetCurrentMatch() is not { } match || hasCounted)
             return;
         battleController.LastCountedBattle = _battleId;

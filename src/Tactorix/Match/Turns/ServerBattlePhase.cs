@@ -110,7 +110,7 @@ public sealed partial class ServerBattlePhase(
         if (battleController.GetFieldController() is { } field && field.InBattle())
         {
             field.ClearBattlefield(); // without a result
-            PayForUnseenEnd();
+            CountUnseenEnd();
         }
         base.SkipPhase();
     }
