@@ -41,8 +41,8 @@ internal sealed partial class MatchRoom
         }
         if (answer != null)
             Reply(seat, uid, operation, answer);
-        if (operation == SocketsClientServerEvents.ReadyToStartMatch && _seats.TrueForAll(other => !other.IsPerson || other.IsReady))
-            Start();
+        if (operation == SocketsClientServerEvents.ReadyToStartMatch)
+            StartWhenLoaded();
         else if (operation == SocketsClientServerEvents.BattleResult)
             EndFightWhenSeen();
         else if (operation == SocketsClientServerEvents.LeaveMatch)
@@ -180,7 +180,10 @@ internal sealed partial class MatchRoom
         if (!_seats.Exists(other => other.IsPerson && !other.IsOut) || Match.players.Values.Count(player => player.profile.hp > 0) < 2)
             CheckBattleEnded(isSurrender: false);
         else
+        {
+            StartWhenLoaded();
             EndFightWhenSeen();
+        }
     }
 
     /// <summary>The other players also get the responses, except those that only concern the sender.</summary>

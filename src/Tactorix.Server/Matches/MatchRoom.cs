@@ -11,6 +11,7 @@ namespace Tactorix.Server.Matches;
 internal sealed partial class MatchRoom : ILocalMatchHost
 {
     private const float SecondsToLoad = 30;
+    private const float SecondsToReturn = 10;
 
     private readonly List<Seat> _seats;
     private readonly IModeDataProvider _mode;
@@ -89,6 +90,7 @@ internal sealed partial class MatchRoom : ILocalMatchHost
             return;
         Player(seat).state = SocketsPhaseState.Disconnected;
         TellPlayer(seat);
+        StartWhenLoaded();
         EndFightWhenSeen();
     }
 
@@ -107,12 +109,32 @@ internal sealed partial class MatchRoom : ILocalMatchHost
         player.state = seat.IsPerson ? SocketsPhaseState.Disconnected : SocketsPhaseState.Online; // until the player has joined
     }
 
+    /// <summary>Starts the match when all people have loaded it. They wait a moment for one who has lost the connection.</summary>
+    private void StartWhenLoaded()
+    {
+        if (HasStarted)
+            return;
+        var missing = _seats.FindAll(seat => seat is { IsPerson: true, IsOut: false, IsReady: false });
+        if (missing.Count == 0)
+            Start();
+        else if (AreAway())
+            _clock.InvokeAfterTime(() =>
+            {
+                if (AreAway())
+                    Start();
+            }, SecondsToReturn);
+
+        bool AreAway() => missing.TrueForAll(seat => seat.Link == null);
+    }
+
     private void Start()
     {
         if (HasStarted)
             return;
         foreach (var player in Match.players.Values)
             player.is_ready_start_match = true; // later records must not send a player back to loading
+        foreach (var seat in _seats.Where(seat => seat is { IsPerson: true, IsOut: false, IsReady: false }))
+            TellPlayer(seat); // the others go on without him
         _phases.StartRound(1);
     }
 

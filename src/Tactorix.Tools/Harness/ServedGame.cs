@@ -48,6 +48,9 @@ internal sealed partial class ServedGame : IDisposable
     /// <summary>Whether the player has a test account, which begins after the first lessons. Otherwise the player is a newcomer.</summary>
     public bool IsTester { get; init; } = true;
 
+    /// <summary>How many seconds the server waits for other people before a match begins with computer players.</summary>
+    public int LobbyWait { get; init; }
+
     /// <summary>Lets the hub open its pop-ups. Off by default: they would come between a tour and what it wants to show.</summary>
     public bool ShowsPopups { get; set; }
 
@@ -145,7 +148,8 @@ internal sealed partial class ServedGame : IDisposable
         {
             _server = new(
                 "--data", ServerFolder, "--content", BuiltContent.Folder, "--test-accounts", IsTester ? "yes" : "no",
-                "--seed", (Seed + Starts).ToString(CultureInfo.InvariantCulture), "--stepped-clock", ClockFile);
+                "--seed", (Seed + Starts).ToString(CultureInfo.InvariantCulture), "--stepped-clock", ClockFile,
+                "--lobby-wait", LobbyWait.ToString(CultureInfo.InvariantCulture));
         }
         try
         {

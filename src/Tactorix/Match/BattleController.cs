@@ -91,7 +91,8 @@ public sealed class BattleController : IBattleController, IFieldDataProvider
     {
         if (_currentMatch is not { } match)
             return new Deferred().Reject();
-        Locator.GetService<IBattleWindow>()?.ShowBattle(this, showfade: false, reinit: true);
+        if (Locator.GetService<IMatchWindows>() is not { IsInLobby: true }) // which opens the battle itself
+            Locator.GetService<IBattleWindow>()?.ShowBattle(this, showfade: false, reinit: true);
         _visualController = visualController;
         visualController.GetBattlefieldVisual()?.Init(
             _currentField!, match.GetTurnController(), match.GetParticipants(), match.GetModeDataProvider(), match.GetShop());

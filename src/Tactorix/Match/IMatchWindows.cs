@@ -12,8 +12,14 @@ public interface IMatchWindows
     /// <summary>The player sees the hub or the lobby, not the battle.</summary>
     bool IsOutsideBattle { get; }
 
+    /// <summary>The player waits in the lobby for the match to begin.</summary>
+    bool IsInLobby { get; }
+
     /// <summary>Goes to the hub and reports there that the match is lost. Resolves after that.</summary>
     IPromise LeaveBattleWithError();
+
+    /// <summary>Goes to the hub and reports there that the match has ended meanwhile. Resolves after that.</summary>
+    IPromise LeaveEndedMatch();
 
     /// <summary>Shows the campaign's map again, and reports there that the fight could not begin.</summary>
     void ReturnToMap();

@@ -1,6 +1,6 @@
 using Tactorix.Battle.View;
-using Tactorix.Config.GameConstants;
 using Tactorix.Match.Transport;
+using Tactorix.Match.Transport.Online;
 using Tactorix.Net;
 
 namespace Tactorix.Match;
@@ -8,11 +8,14 @@ namespace Tactorix.Match;
 // What happens when the link to the match side is lost.
 public sealed partial class ServerMatch
 {
-    private const float SecondsBetweenChecks = 3;
-
     private bool _reconnectState;
 
+    /// <summary>Whether the match could not be entered because the connection was lost.</summary>
+    public bool HasLostLine { get; private set; }
+
     private static IMatchWindows? Windows => Locator.GetService<IMatchWindows>();
+
+    private bool IsCurrent => _battleController.GetCurrentMatch() == this;
 
     private void OnConnectionClose(ConnectionClosedInfo info)
     {
@@ -39,9 +42,17 @@ public sealed partial class ServerMatch
             return;
         }
         // A match that ran on this device can't be joined again.
-        if (Windows is null or { IsOutsideBattle: true } || _socketController.connectionType == ConnectionType.Local)
+        if (Windows is null || _socketController.connectionType == ConnectionType.Local)
         {
-            LeaveOnError();
+            Leave(Windows?.LeaveBattleWithError());
+        }
+        else if (Windows.IsInLobby && info.reason == ConnectionCloseReason.Unknown)
+        {
+            ReturnToLobby();
+        }
+        else if (Windows.IsOutsideBattle)
+        {
+            Leave(Windows.LeaveBattleWithError());
         }
         else if (_currentMatchData == null || info.reason == ConnectionCloseReason.MatchCrashed)
         {
@@ -54,13 +65,11 @@ public sealed partial class ServerMatch
         }
     }
 
-    private void LeaveOnError()
+    /// <param name="left">The way to the hub, where the player is told. Null without windows.</param>
+    private void Leave(IPromise? left)
     {
         _isFinished = true; // a lost line can be reported more than once
-        if (Windows is { } windows)
-            windows.LeaveBattleWithError().Always(Fail);
-        else
-            Fail();
+        (left ?? new Deferred().Resolve()).Always(Fail);
 
         void Fail()
         {
@@ -70,20 +79,50 @@ public sealed partial class ServerMatch
         }
     }
 
+    /// <summary>The lobby stays open meanwhile, and opens the battle when the match has begun.</summary>
+    private void ReturnToLobby()
+    {
+        if (_currentMatchData == null)
+        {
+            Reject(_initPromise); // the match type searches again
+            return;
+        }
+        _reconnectState = true;
+        var visual = _battleController.GetBattleVisualController();
+        Initializer.WaitForCondition(() => visual.GetBattlefieldVisual() != null || !IsCurrent, () => Reconnect(visual));
+    }
+
     private void ResolveErrorVisually(ConnectionCloseReason reason)
     {
         Log.Warning($"Match {GetId()} connection lost! Reason: {reason}. Trying to reconnect...");
         var visual = _battleController.GetBattleVisualController(); // outlives the match that is lost
-        var board = visual.GetBattlefieldVisual();
         _battleController.GetFieldController()?.ClearBattlefield();
         visual.ShowReconnectFade(true);
-        TryAgain();
+        Reconnect(visual);
+    }
 
-        void TryAgain()
+    private void Reconnect(IBattleVisualController visual)
+    {
+        if (!IsCurrent || Locator.GetService<IServerSession>() is not { } session)
+            return; // the player has left it
+        if (Windows is { IsInLobby: false })
+            Windows.ShowLoading();
+        _reconnectState = true;
+        LostLine.FindMatch(session).Done(Rejoin).Fail(OfferToTryAgain);
+
+        void Rejoin(string runningMatch)
         {
-            Windows?.ShowLoading();
-            _reconnectState = true;
-            CheckAndRestore(failures: 0)
+            if (!IsCurrent)
+                return;
+            if (runningMatch != GetId())
+            {
+                Windows?.HideLoading();
+                Leave(Windows?.LeaveEndedMatch());
+                return;
+            }
+            Log.Warning("Reconnect success. Restoring match...");
+            var board = visual.GetBattlefieldVisual();
+            _battleController.TryRestoreMatch()
                 .Then(() => _battleController.GetBattleVisualController().RestoreMatchVisual(board))
                 .Then(() => _battleController.RestoreBattleController(visual))
                 .Done(() => Succeed(visual))
@@ -94,7 +133,7 @@ public sealed partial class ServerMatch
         {
             _reconnectState = false;
             Windows?.HideLoading();
-            Windows?.ShowReconnect(TryAgain);
+            Windows?.ShowReconnect(() => Reconnect(visual));
         }
     }
 
@@ -103,35 +142,5 @@ public sealed partial class ServerMatch
         _reconnectState = false;
         Windows?.ReleaseButtons();
         visual.ShowReconnectFade(false);
-    }
-
-    /// <summary>Makes sure that the server can be reached, and joins the match again.</summary>
-    private IPromise CheckAndRestore(int failures)
-    {
-        if (Locator.GetService<IServerSession>() is not { } session)
-            return new Deferred().Reject();
-        var restored = new Deferred();
-        session.CheckInternetConnection()
-            .Done(() =>
-            {
-                Log.Warning("Reconnect success. Restoring match...");
-                Follow(_battleController.TryRestoreMatch());
-            })
-            .Fail(() =>
-            {
-                if (failures + 1 >= InfraConstants.MatchReconnectCount)
-                {
-                    restored.Reject();
-                    return;
-                }
-                Initializer.WaitForSeconds(SecondsBetweenChecks, () =>
-                {
-                    Log.Warning("Reconnect failed. Retrying...");
-                    Follow(CheckAndRestore(failures + 1));
-                });
-            });
-        return restored;
-
-        void Follow(IPromise promise) => promise.Done(() => restored.Resolve()).Fail(() => restored.Reject());
     }
 }

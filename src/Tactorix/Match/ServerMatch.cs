@@ -75,6 +75,7 @@ public sealed partial class ServerMatch : IMatch
             : JoinLobby(config_ctx, false, _modeDataProvider.GetId());
         joined.Done(() => entered.Resolve(this)).Fail(() =>
         {
+            HasLostLine = !_socketController.CheckConnectionState();
             Dispose(); // first, so that the closed connection doesn't count as lost
             _socketController.LeaveMatch(isSurrender: false, isError: true);
             entered.Reject();

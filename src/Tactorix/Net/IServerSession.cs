@@ -15,4 +15,7 @@ public interface IServerSession
 
     /// <summary>Resolves when the server responds.</summary>
     IPromise CheckInternetConnection();
+
+    /// <summary>Resolves with the id of the match that the player is in, empty for none. Rejects when the server doesn't say.</summary>
+    IPromise<string> FindRunningMatch();
 }

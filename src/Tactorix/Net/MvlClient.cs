@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Text;
 using MessagePack;
+using Tactorix.Net.Matches;
 using Tactorix.Serialization;
 using Tactorix.Startup;
 
@@ -114,6 +115,20 @@ public sealed partial class MvlClient : IServerLink, IServerSession
     {
         var answer = new Deferred();
         Initializer.instance.RunRoutine(Probe(answer));
+        return answer;
+    }
+
+    public IPromise<string> FindRunningMatch()
+    {
+        var answer = new Deferred<string>();
+        var fights = FightHandler.Instance;
+        fights.GetCurrentMatch((id, _) =>
+        {
+            if (fights.IsMatchInformationReceived)
+                answer.Resolve(id);
+            else
+                answer.Reject();
+        });
         return answer;
     }
 

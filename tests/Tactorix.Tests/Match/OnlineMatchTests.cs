@@ -20,7 +20,9 @@ public sealed class OnlineMatchTests : MatchTest, IMatchServers, IMatchWindows, 
     private readonly BattleController _battles;
     private readonly Deferred _hubShown = new();
     private Action? _tryAgain;
+    private string _runningMatch = "m";
     private bool _isServerReachable = true;
+    private bool _isToldThatItHasEnded;
     private int _checks;
 
     public OnlineMatchTests()
@@ -53,6 +55,8 @@ public sealed class OnlineMatchTests : MatchTest, IMatchServers, IMatchWindows, 
     public bool IsBusyWithError => false;
 
     public bool IsOutsideBattle { get; private set; }
+
+    public bool IsInLobby { get; private set; }
 
     private MatchSide Link => _links[^1];
 
@@ -98,6 +102,42 @@ public sealed class OnlineMatchTests : MatchTest, IMatchServers, IMatchWindows, 
         Assert.Equal(2, _links.Count);
         AllowLogged("connection lost");
         AllowLogged("Reconnect");
+    }
+
+    [Fact]
+    public void A_match_that_has_ended_meanwhile_is_not_offered_again()
+    {
+        _runningMatch = "";
+        Link.Close(ConnectionCloseReason.Unknown);
+        Frames(2);
+        Assert.True(_isToldThatItHasEnded);
+        _hubShown.Resolve();
+
+        Assert.Null(_tryAgain);
+        Assert.Single(_links);
+        Assert.False(_battles.IsInMatch());
+        AllowLogged("connection lost");
+    }
+
+    [Theory]
+    [InlineData("", "JoinLobby 1")]
+    [InlineData("n", "JoinMatch n")] // found while the line was down
+    public void A_search_that_is_interrupted_goes_on(string foundMeanwhile, string expected)
+    {
+        _battles.DisposeOnError();
+        _runningMatch = foundMeanwhile;
+        IsInLobby = IsOutsideBattle = true;
+        IMatch? match = null;
+        _battles.StartMatch(new OnlineMatchType(""), 1, false).Done(found => match = found);
+
+        Link.Close(ConnectionCloseReason.Unknown);
+
+        Assert.Equal(0, _links[1].Listeners);
+        Assert.Equal([expected], Link.Requests);
+        Assert.Null(match);
+        Link.Tell(Match());
+        Link.Answer.Resolve();
+        Assert.NotNull(match);
     }
 
     [Fact]
@@ -159,7 +199,15 @@ public sealed class OnlineMatchTests : MatchTest, IMatchServers, IMatchWindows, 
 
     bool IMatchWindows.IsRejoining => false;
 
+    IPromise<string> IServerSession.FindRunningMatch() => new Deferred<string>().Resolve(_runningMatch);
+
     IPromise IMatchWindows.LeaveBattleWithError() => _hubShown;
+
+    IPromise IMatchWindows.LeaveEndedMatch()
+    {
+        _isToldThatItHasEnded = true;
+        return _hubShown;
+    }
 
     void IMatchWindows.ReturnToMap()
     {

@@ -38,12 +38,14 @@ public sealed class LobbyWindow : WindowScriptCore<LobbyWindow>
     private Deferred _showMatchPromise = null!; // these are set by Open
     private IBattleController _battleController = null!;
     private IParticipantsContainer? _participantContainer;
+    private IMatch? _match;
     private Routine? _matchLoading;
     private ModeType _currentModeType;
     private int _currentCount;
     private int _maxHintNumber = -1;
     private int _playerCount = -1;
     private bool _matchLoaded;
+    private bool _isReady;
 
     public LobbyWindow() => _updatePlayers = UpdatePlayers;
 
@@ -85,6 +87,7 @@ public sealed class LobbyWindow : WindowScriptCore<LobbyWindow>
     {
         base.Hide();
         Follow(null);
+        _match = null;
         StopLoading();
     }
 
@@ -134,21 +137,43 @@ public sealed class LobbyWindow : WindowScriptCore<LobbyWindow>
 
     private IEnumerator LoadMatch()
     {
-        yield return Wait.Until(_battleController.IsInMatch);
-        var match = _battleController.GetCurrentMatch()!;
-        Follow(match.GetParticipants());
-        UpdatePlayers();
+        yield return Wait.Until(FollowMatch);
         yield return Wait.Until(() => _matchLoaded);
-        _playerCount = match.GetModeDataProvider().GetParticipantCount();
+        _playerCount = _match!.GetModeDataProvider().GetParticipantCount();
         FieldEffectsController.PreloadEffects();
         UpdatePlayers();
         yield return Wait.Until(AllPlacesLoaded);
-        match.GetParticipants().GetLocalParticipantController()!.SetReadyToStartMatch();
-        yield return Wait.Until(AllPlayersReady);
+        yield return Wait.Until(CanBegin);
+        var match = _match;
         BattlefieldWindow.ShowBattle(_battleController, showfade: true, reinit: false);
         ThirdStatisticHandler.statisticsHandler?.SendPlayerMatch(
             false, 0, match.GetId(), match.GetModeDataProvider(), match.GetParticipants(), new(Locator.GetService<ILeagueModule>()?.leaguePoints ?? 0));
         _matchLoading = null;
+    }
+
+    /// <summary>False while there is none. After a reconnect the match is a new object.</summary>
+    private bool FollowMatch()
+    {
+        if (_battleController.GetCurrentMatch() is not { } match)
+            return false;
+        if (match == _match)
+            return true;
+        _match = match;
+        _isReady = false;
+        Follow(match.GetParticipants());
+        UpdatePlayers();
+        return true;
+    }
+
+    /// <summary>The match also begins without those who have left it or load too slowly.</summary>
+    private bool CanBegin()
+    {
+        if (!FollowMatch())
+            return false;
+        if (!_isReady)
+            _match!.GetParticipants().GetLocalParticipantController()!.SetReadyToStartMatch();
+        _isReady = true;
+        return AllPlayersReady() || _match!.GetTurnController().GetCurrentPhase().PhaseType != PhaseType.Empty;
     }
 
     private bool AllPlacesLoaded()
@@ -204,7 +229,12 @@ public sealed class LobbyWindow : WindowScriptCore<LobbyWindow>
     /// <summary>Leaves the lobby if the match cannot be started.</summary>
     private IEnumerator ReportDelay()
     {
-        yield return Wait.Seconds(InfraConstants.send_logs_if_battle_didnt_start_after_seconds);
+        for (var waited = 0f; waited < InfraConstants.send_logs_if_battle_didnt_start_after_seconds; waited += Time.Delta)
+        {
+            if (_match is ServerMatch { MatchSide: var side } && !side.CheckConnectionState())
+                waited = 0; // the match will be joined again
+            yield return null;
+        }
         if (_matchLoading == null)
             yield break; // the battle is opening
         Locator.GetService<IErrorReports>()?.SendReportLogs(

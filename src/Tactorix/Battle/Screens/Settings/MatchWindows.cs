@@ -2,6 +2,7 @@ using Tactorix.Battle.Screens.Hud;
 using Tactorix.Battle.Screens.Lobby;
 using Tactorix.Match;
 using Tactorix.Meta.Hub;
+using Tactorix.Net.Matches;
 using Tactorix.Startup;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Windows;
@@ -18,8 +19,15 @@ public sealed class MatchWindows : IMatchWindows
 
     public bool IsOutsideBattle => !BattlefieldWindow.IsInstantiatedAndShown();
 
-    public IPromise LeaveBattleWithError() => (Locator.GetService<IMainScreens>()?.GoToMainWindow(showFade: true, showClouds: false) ?? new Deferred().Resolve())
-        .Done(() => InfoWindow.TryShowInfoWindow(InfoWindow.Situation.match_error, null, null));
+    public bool IsInLobby => LobbyWindow.IsInstantiatedAndShown();
+
+    public IPromise LeaveBattleWithError() => GoToHub().Done(() => InfoWindow.TryShowInfoWindow(InfoWindow.Situation.match_error, null, null));
+
+    public IPromise LeaveEndedMatch() => GoToHub().Done(() =>
+    {
+        if (FightHandler.Instance.lastMatchInfo == null) // otherwise the hub shows the result
+            InfoWindow.TryShowInfoWindow(InfoWindow.Situation.reconnect_error, null, null);
+    });
 
     public void ReturnToMap() => Locator.GetService<IMainScreens>()?.GoToJourney(fromMainWindow: false)
         .Done(() => InfoWindow.TryShowInfoWindow(InfoWindow.Situation.cant_start_match, null, null));
@@ -31,4 +39,6 @@ public sealed class MatchWindows : IMatchWindows
     public void HideLoading() => Locator.GetService<ILoadingWindow>()?.Hide();
 
     public void ReleaseButtons() => ButtonListener.SetAllButtonsInteractive(true);
+
+    private static IPromise GoToHub() => Locator.GetService<IMainScreens>()?.GoToMainWindow(showFade: true, showClouds: false) ?? new Deferred().Resolve();
 }

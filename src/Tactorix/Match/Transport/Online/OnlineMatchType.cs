@@ -25,10 +25,23 @@ public sealed class OnlineMatchType(string expectedMatchId) : IMatchType
             Log.Error("There is no match server to play on");
             return new Deferred<IMatch>().Reject();
         }
-        var mode = CreateMode(modeId);
-        var link = servers.Connect(player.ProfileId, SocketsUrl(session, player.ProfileId));
-        return new ServerMatch(link, player.ProfileId, mode, new LocalTimeProvider(mode), new SeedRandomProvider(), battleController)
-            .Enter(session.ConfigsContext, expectedMatchId);
+        var entered = new Deferred<IMatch>();
+        Enter(expectedMatchId);
+        return entered;
+
+        void Enter(string matchId)
+        {
+            var mode = CreateMode(modeId);
+            var link = servers.Connect(player.ProfileId, SocketsUrl(session, player.ProfileId));
+            var match = new ServerMatch(link, player.ProfileId, mode, new LocalTimeProvider(mode), new SeedRandomProvider(), battleController);
+            match.Enter(session.ConfigsContext, matchId).Done(_ => entered.Resolve(match)).Fail(() =>
+            {
+                if (match.HasLostLine && expectedMatchId.Length == 0 && Locator.GetService<IMatchWindows>() is { IsInLobby: true })
+                    LostLine.FindMatch(session).Done(Enter).Fail(() => entered.Reject()); // the server may have found a match meanwhile
+                else
+                    entered.Reject();
+            });
+        }
     }
 
     internal static string SocketsUrl(IServerSession session, string profileId) =>

@@ -1,0 +1,34 @@
+using Tactorix.Config.GameConstants;
+using Tactorix.Net;
+
+namespace Tactorix.Match.Transport.Online;
+
+/// <summary>Finds the way back to the server when the connection to a match, or to its lobby, has been lost.</summary>
+internal static class LostLine
+{
+    private const float SecondsBetweenChecks = 3;
+
+    /// <summary>Resolves with the id of the match that the player is in, empty for none. Rejects when the server stays away.</summary>
+    public static IPromise<string> FindMatch(IServerSession session, int failures = 0)
+    {
+        var found = new Deferred<string>();
+        session.CheckInternetConnection()
+            .Done(() => Follow(session.FindRunningMatch()))
+            .Fail(() =>
+            {
+                if (failures + 1 >= InfraConstants.MatchReconnectCount)
+                {
+                    found.Reject();
+                    return;
+                }
+                Initializer.WaitForSeconds(SecondsBetweenChecks, () =>
+                {
+                    Log.Warning("Reconnect failed. Retrying...");
+                    Follow(FindMatch(session, failures + 1));
+                });
+            });
+        return found;
+
+        void Follow(IPromise<string> promise) => promise.Done(id => found.Resolve(id)).Fail(() => found.Reject());
+    }
+}
