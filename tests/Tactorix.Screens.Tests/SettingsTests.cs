@@ -241,16 +241,19 @@ public sealed class SettingsTests : ScreenTest
         Assert.Equal(["http://127.0.0.1/chat", "http://127.0.0.1/group"], Host.OpenedUrls);
 
         var starts = 0;
+        var network = new SocialAccount("someone") { IsInitialized = false };
+        network.LogOut();
+        DeviceServices.SocialLogin = network;
         LoginWindow.ShowWindow(() =>
         {
             Assert.Equal([QuestType.SubscribeToDiscord, QuestType.SubscribeToFacebook, QuestType.AnyLogin], signals);
             starts++;
         });
         Game.Rest();
-        Press("Frame/Buttons/Facebook"); // refused, because there is no such login
+        Press("Frame/Buttons/Facebook"); // refused, because the network can't be reached
         Game.UntilShown<InfoWindow>();
         Back();
-        DeviceServices.SocialLogin = new WillingNetwork();
+        (DeviceServices.SocialLogin = new SocialAccount("someone")).LogOut();
         Press("Frame/Buttons/Facebook");
         Assert.Equal(1, starts);
 
@@ -377,20 +380,5 @@ public sealed class SettingsTests : ScreenTest
     private sealed class Signals : List<QuestType>, IQuestSignals
     {
         public void RiseSignal(QuestType signal, ProfileUpdateData? action, int progress, params object[] subjects) => Add(signal);
-    }
-
-    private sealed class WillingNetwork : ISocialLogin
-    {
-        public bool IsInitialized => true;
-
-        public bool IsLoggedIn => Token != null;
-
-        public SocialToken? Token { get; private set; }
-
-        public void Initialize(Action done) => done();
-
-        public void LogIn(IReadOnlyList<string> permissions, Action<SocialToken?> done) => done(Token = new("someone", "", []));
-
-        public void LogOut() => Token = null;
     }
 }

@@ -3,7 +3,8 @@ namespace Tactorix.Tools.Harness;
 /// <summary>A social network with a logged-in user. Set it as <see cref="DeviceServices.SocialLogin"/> after each launch.</summary>
 internal sealed class SocialAccount(string userId) : ISocialLogin
 {
-    public bool IsInitialized => true;
+    /// <summary>False for a network that can't be reached.</summary>
+    public bool IsInitialized { get; init; } = true;
 
     public bool IsLoggedIn => Token != null;
 

@@ -2,7 +2,7 @@ using Tactorix.Startup.Emails;
 
 namespace Tactorix.Tools.Tours;
 
-/// <summary>The windows for e-mail accounts, against the server's own. No button of the game leads to them.</summary>
+/// <summary>The windows for e-mail accounts, against the server's own.</summary>
 internal sealed class EmailAccountsTour : Tour
 {
     protected override void Walk()

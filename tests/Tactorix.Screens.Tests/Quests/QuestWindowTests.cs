@@ -24,7 +24,7 @@ public sealed class QuestWindowTests : QuestTest
         [
             ("MainWindow", null, "", [EnterBattle, WinFight, RankedLevel, GainFame, SpendMultiChestCards]),
             ("MainWindow", null, "coupons", [UseItem]),
-            ("LoginWindow", null, "", [AnyLogin]),
+            ("LoginUserWindow", null, "", [AnyLogin]),
             ("ForgeWindow", null, "", [CraftEquip]),
             ("BankWindow", Page.SummonEquip, "", [GetEquip, SummonEquip]),
             ("BankWindow", Page.SummonEquip, "summon_key_common", [GetResourceItem]),

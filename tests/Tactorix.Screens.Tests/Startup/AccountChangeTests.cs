@@ -3,6 +3,7 @@ using Tactorix.Meta.Hub.Home;
 using Tactorix.Meta.Settings;
 using Tactorix.Net;
 using Tactorix.Startup;
+using Tactorix.Startup.Emails;
 using Tactorix.Tools.Tours;
 using Tactorix.Ui.Framework.Windows.Dialogs;
 using static Tactorix.Tools.Tours.StartShortcuts;
@@ -58,6 +59,7 @@ public sealed class AccountChangeTests : ScreenTest
     public void On_the_loading_screen_a_refused_login_may_be_tried_again()
     {
         Game.LaunchWithoutLogin();
+        ConnectNetwork(isReached: false);
         OpenLogins();
         Game.Click("Frame/Buttons/Facebook");
         Game.UntilShown<InfoWindow>();
@@ -74,6 +76,32 @@ public sealed class AccountChangeTests : ScreenTest
     }
 
     [Fact]
+    public void An_account_with_an_address_takes_the_player_to_another_machine()
+    {
+        Game.ReachLeague(3);
+        var guest = MvlClient.instance.ProfileId;
+        OpenAccount();
+        Game.Click("Login/More/Create");
+        Game.Rest();
+        Fill("Register");
+        Game.Until(() => LoginUserWindow.instance.curState == SupportStates.OK);
+        Assert.Equal(guest, MvlClient.instance.ProfileId);
+
+        Game.Kill();
+        Directory.Delete(Game.ClientFolder, recursive: true);
+        Game.Start();
+        Assert.NotEqual(guest, MvlClient.instance.ProfileId);
+        OpenAccount();
+        Game.UntilStarted(() => Fill("Login"));
+        Assert.Equal(guest, MvlClient.instance.ProfileId);
+        Game.CheckAgreement();
+
+        Game.ChoosesGuest = false; // the last login goes on
+        Game.Start();
+        Assert.Equal((LoginType.Email, guest), (LoginHelper.currentType, MvlClient.instance.ProfileId));
+    }
+
+    [Fact]
     public void The_back_key_declines_the_link_and_the_start_goes_on()
     {
         Game.LaunchWithTwoAccounts();
@@ -82,7 +110,27 @@ public sealed class AccountChangeTests : ScreenTest
     }
 
     /// <summary>Connects a social network without a logged-in user.</summary>
-    private static void ConnectNetwork() => (DeviceServices.SocialLogin = new SocialAccount("aunt")).LogOut();
+    private static void ConnectNetwork(bool isReached = true) => (DeviceServices.SocialLogin = new SocialAccount("aunt") { IsInitialized = isReached }).LogOut();
+
+    private void OpenAccount()
+    {
+        Game.Rest();
+        SettingsWindow.ShowWindow();
+        Game.UntilShown<SettingsWindow>();
+        Game.Click("Frame/Menu/Account");
+        Game.UntilShown<LoginUserWindow>();
+        Game.Rest();
+    }
+
+    private void Fill(string panel)
+    {
+        Game.Click(panel + "/Email");
+        Game.Type("aunt@example.org");
+        Game.Click(panel + "/Password");
+        Game.Type("sconesandjam");
+        Game.Rest();
+        Game.Click(panel + "/Go");
+    }
 
     private void OpenLogins()
     {

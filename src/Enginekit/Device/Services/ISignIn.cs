@@ -11,6 +11,9 @@ public interface ISignIn
 /// <summary>A login by an outside network.</summary>
 public interface ISocialLogin
 {
+    /// <summary>Whether the platform has the network at all.</summary>
+    bool IsAvailable => true;
+
     bool IsInitialized { get; }
     bool IsLoggedIn { get; }
     SocialToken? Token { get; }
@@ -35,6 +38,7 @@ internal sealed class NoSignIn : ISignIn
 
 internal sealed class NoSocialLogin : ISocialLogin
 {
+    public bool IsAvailable => false;
     public bool IsInitialized => false;
     public bool IsLoggedIn => false;
     public SocialToken? Token => null;

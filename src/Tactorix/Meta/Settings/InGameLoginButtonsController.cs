@@ -35,7 +35,7 @@ public sealed class InGameLoginButtonsController : SceneNode
     {
         LoginType.Local => !LoginHelper.HasAnyChosenLogin(),
         LoginType.GameCenter or LoginType.Apple => false,
-        LoginType.Facebook => true,
+        LoginType.Facebook => DeviceServices.SocialLogin.IsAvailable,
         _ => throw new ArgumentOutOfRangeException(nameof(loginType)),
     };
 

@@ -6,6 +6,7 @@ using Tactorix.Net;
 using Tactorix.Net.Payments;
 using Tactorix.Player.Identity;
 using Tactorix.Startup;
+using Tactorix.Startup.Emails;
 using Tactorix.Ui.Effects.Texts;
 using Tactorix.Ui.Framework.CanvasButtons;
 using Tactorix.Ui.Framework.Windows;
@@ -75,7 +76,14 @@ public sealed class SettingsWindow : CNVSBaseWindow<SettingsWindow>
         Bind(_notificationsButton, NotificationsWindow.ShowWindow);
     }
 
-    private static void HandleShowLoginWindow() => LoginWindow.ShowWindow(LoadingScreen.Relogin);
+    /// <summary>Without a social network, the player's account is one with an e-mail address.</summary>
+    private static void HandleShowLoginWindow()
+    {
+        if (DeviceServices.SocialLogin.IsAvailable)
+            LoginWindow.ShowWindow(LoadingScreen.Relogin);
+        else
+            LoginUserWindow.openLoginWindow(OpenLoginWindowState.LOGIN);
+    }
 
     private static void OnLicenseAgreementClick() => TwoButtonWindow.ShowWarningWindow(InfoWindowDataHelper.States["reject_gdpr"], OnRejectLicense, null, null);
 

@@ -47,14 +47,23 @@ public sealed class LoginUserWindow : EmailWindow<LoginUserWindow>
         LoginHelper.currentType = LoginType.Email;
         IsEmailDataEntered = true;
         UpdateProgressState(false, "", SupportStates.OK);
-        LoadingScreen.StartLoad();
         Close();
+        if (LoadingScreen.IsShown)
+            LoadingScreen.StartLoad();
+        else
+            Locator.Require<IGameStart>().RestartGame(reload: true);
+    }
+
+    protected override void OnCreated()
+    {
+        base.OnCreated();
+        _fbButton.SetActive(DeviceServices.SocialLogin.IsAvailable);
     }
 
     protected override void OnStarted()
     {
         base.OnStarted();
-        ButtonEventListener.AddFunctionToButton(_createButton, () => ShowPanel(isRegistration: true));
+        ButtonEventListener.AddFunctionToButton(_createButton, OnCreate);
         ButtonEventListener.AddFunctionToButton(_fbButton, Close);
         ButtonEventListener.AddFunctionToButton(_forgetButton, () => WindowManager.ShowWindow(ForgetPasswordWindow.NAME, hide_other_windows: false, showFade: false));
         ButtonEventListener.AddFunctionToButton(_loginButton, LogIn);
@@ -75,6 +84,14 @@ public sealed class LoginUserWindow : EmailWindow<LoginUserWindow>
         Close();
     }
 
+    /// <summary>In the running game the new account gets the player's profile, not an empty one.</summary>
+    private void OnCreate()
+    {
+        if (!LoadingScreen.IsShown)
+            curLoginWindowState = OpenLoginWindowState.REGISTERINGAME;
+        ShowPanel(isRegistration: true);
+    }
+
     private static bool IsComplete(string email, string password) => password.Length >= ShortestPassword && IsRightMessageInput(password) && IsRightEmail(email);
 
     private void ShowPanel(bool isRegistration)
@@ -84,8 +101,20 @@ public sealed class LoginUserWindow : EmailWindow<LoginUserWindow>
         CheckButtons();
     }
 
+    /// <summary>Whether nobody can read the password on its way. Otherwise the player is told that it isn't sent.</summary>
+    private bool CheckLine()
+    {
+        var server = new Uri(Locator.Require<IServerState>().ServerState.Address);
+        var isSafe = server.Scheme == Uri.UriSchemeHttps || server.IsLoopback;
+        if (!isSafe)
+            Tell(SupportStates.ERROR, "#login_user_window_error_unsafe");
+        return isSafe;
+    }
+
     private void LogIn()
     {
+        if (!CheckLine())
+            return;
         Tell(SupportStates.WAITING, "#login_user_window_waiting");
         LoginEmailHandler.Instance.LoginUser(Email.Value, Password.Value, profId =>
         {
@@ -98,6 +127,8 @@ public sealed class LoginUserWindow : EmailWindow<LoginUserWindow>
 
     private void Register()
     {
+        if (!CheckLine())
+            return;
         var isFromGame = curLoginWindowState == OpenLoginWindowState.REGISTERINGAME;
         Tell(SupportStates.WAITING, "#login_user_window_waiting");
         LoginEmailHandler.Instance.RegisterUser(RegistrEmail.Value, RegistrPassword.Value, isFromGame, profId =>
