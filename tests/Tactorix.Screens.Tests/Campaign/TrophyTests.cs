@@ -66,7 +66,7 @@ public sealed class TrophyTests : SideTrackTest
         Assert.Equal("[2,4,6,8,10]", Stored("TrophyBit", "claimed_free_steps"));
 
         AssertAtRestIn<TrophyPremiumView>();
-        Assert.Equal("Last chance in Buttercup Ford", TextOf("All/Caption"));
+        Assert.Equal("Last chance: Buttercup Ford", TextOf("All/Caption"));
         Game.Open<TwoButtonWindow>("Frame/Close");
         Game.Back();
         AssertAtRestIn<TrophyPremiumView>();
