@@ -1,9 +1,9 @@
 using System.Security.Cryptography;
-using System.Security.Cryptography.X509Certificates;
 using Microsoft.AspNetCore.Builder;
 using Microsoft.AspNetCore.Hosting;
 using Microsoft.AspNetCore.Hosting.Server;
 using Microsoft.AspNetCore.Hosting.Server.Features;
+using Microsoft.AspNetCore.HttpOverrides;
 using Microsoft.AspNetCore.Server.Kestrel.Core;
 using Microsoft.Extensions.DependencyInjection;
 using Microsoft.Extensions.Hosting;
@@ -51,7 +51,7 @@ public sealed class GameServer : IAsyncDisposable
         operators.CreateIfMissing();
         _ = operators.Now; // logs at once what is wrong with it
         _events = new(options.DataFolder, time);
-        _router = new(options, sessions, operators);
+        _router = new(options, sessions, operators, id => _matches!.IsPlaying(id));
         _backups = new(_store, options);
         new ContentCalls(_content, _store).AddTo(_router);
         new LoginCalls(_store, sessions, new(options, _content), bonuses, operators, time).AddTo(_router);
@@ -138,11 +138,18 @@ public sealed class GameServer : IAsyncDisposable
     {
         var builder = WebApplication.CreateEmptyBuilder(new());
         builder.WebHost.UseKestrelCore().UseUrls(urls).ConfigureKestrel(ConfigureLimits).UseSockets(sockets => sockets.MaxReadBufferSize = Unread);
-        if (_options.Certificate.Length > 0)
+        if (urls.Contains("https://", StringComparison.OrdinalIgnoreCase))
+        {
+            var (certificate, chain) = Certificates.Load(_options);
             builder.WebHost.UseKestrelHttpsConfiguration().ConfigureKestrel(kestrel => kestrel.ConfigureHttpsDefaults(https =>
-                https.ServerCertificate = X509CertificateLoader.LoadPkcs12FromFile(_options.Certificate, _options.CertificatePassword)));
+            {
+                https.ServerCertificate = certificate;
+                https.ServerCertificateChain = chain;
+            }));
+        }
         builder.Services.Configure<HostOptions>(host => host.ShutdownTimeout = TimeSpan.FromSeconds(5));
         _web = builder.Build();
+        _web.UseForwardedHeaders(new() { ForwardedHeaders = ForwardedHeaders.XForwardedFor | ForwardedHeaders.XForwardedProto }); // of a proxy on this machine
         _web.UseWebSockets(new()
         {
             KeepAliveInterval = TimeSpan.FromSeconds(15), KeepAliveTimeout = _options.Time is SteppedClock ? Timeout.InfiniteTimeSpan : TimeSpan.FromSeconds(20),

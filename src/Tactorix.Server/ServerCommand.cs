@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Runtime;
 using System.Runtime.InteropServices;
+using Tactorix.Server.Http;
 
 namespace Tactorix.Server;
 
@@ -36,12 +37,17 @@ public static class ServerCommand
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
         try
         {
+            PrivateFiles.Begin(options.DataFolder);
             using var log = new LogFile(options.DataFolder, options.Time, quietConsole: options.Urls.Length == 0); // a game's own server shares the player's console
             Log.Handler = log;
             RecordCode(options.DataFolder);
             await using var server = await StartOrFindOther(options);
-            if (server != null)
-                await WaitForEnd(server, options);
+            if (server == null)
+                return 0;
+            Log.Info($"The server listens at {server.Address}");
+            await WaitForEnd(server, options);
+            await server.DisposeAsync();
+            Log.Info("The server has stopped");
             return 0;
         }
         catch (Exception error)
@@ -131,7 +137,7 @@ public static class ServerCommand
                 "--match-speed" when float.TryParse(value, CultureInfo.InvariantCulture, out var speed) && speed > 0 => options with { MatchSpeed = speed },
                 "--seed" when int.TryParse(value, CultureInfo.InvariantCulture, out var seed) => options with { Seed = seed },
                 "--stepped-clock" => options with { Time = new SteppedClock(value) },
-                "--min-version" => options with { MinVersion = value },
+                "--min-version" when ClientVersion.Read(value) is { } version => options with { MinVersion = version },
                 "--certificate" => options with { Certificate = value },
                 "--lobby-wait" when int.TryParse(value, CultureInfo.InvariantCulture, out var seconds) && seconds >= 0 => options with { LobbyWait = TimeSpan.FromSeconds(seconds) },
                 _ => throw new FormatException($"Not understood: {args[i]} {value}"),

@@ -7,7 +7,7 @@ public sealed record ServerOptions
 {
     /// <summary>The data folder. Only one server at a time uses it.</summary>
     public string DataFolder { get; init; } = Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Tactorix", "server");
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Tactorix", "server");
 
     /// <summary>The folder of the compiled content.</summary>
     public string ContentFolder { get; init; } = Path.Combine("build", "content");
@@ -35,8 +35,8 @@ public sealed record ServerOptions
     /// <summary>Speeds up the matches' clocks by this factor: for players who don't watch.</summary>
     public float MatchSpeed { get; init; } = 1;
 
-    /// <summary>Clients of earlier versions are refused. Empty: none are.</summary>
-    public string MinVersion { get; init; } = "";
+    /// <summary>Clients of earlier versions are refused. Null: none are.</summary>
+    public Version? MinVersion { get; init; }
 
     public TimeProvider Time { get; init; } = TimeProvider.System;
 

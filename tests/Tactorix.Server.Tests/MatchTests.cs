@@ -128,6 +128,35 @@ public sealed class MatchTests : ServerTest
     }
 
     [Fact]
+    public async Task A_maintenance_lets_players_finish_their_match()
+    {
+        using var client = await Connect();
+        await client.Enter(Ranked);
+        var other = await LogIn();
+        File.WriteAllText(Path.Combine(Folder, "operator.json"), """{"maintenance_start": "2026-03-10T12:00:00Z"}""");
+        Assert.Equal(503, await other.Error("profile/load"));
+        Assert.Equal(0, await client.Player.Error("profile/load"));
+
+        await client.Play();
+
+        Assert.Equal(0, await client.Player.Error("rewards/get_rewards")); // the results have rewards
+        Now.Value += TimeSpan.FromMinutes(3);
+        Assert.Equal(503, await client.Player.Error("rewards/get_rewards"));
+    }
+
+    [Fact]
+    public async Task A_stop_tells_players_that_their_match_is_over()
+    {
+        using var client = await Connect();
+        await client.Enter(Ranked);
+        var playing = client.Play();
+        await Restart();
+        await Assert.ThrowsAnyAsync<Exception>(() => playing);
+        Assert.Contains(MatchErrorCode.MatchCrashed, client.Errors);
+        Assert.Equal("", (await client.Player.Result("match/get_active_match"))["active_match_id"]!.ToString());
+    }
+
+    [Fact]
     public async Task A_player_who_surrenders_takes_the_last_free_place()
     {
         using var client = await Connect();

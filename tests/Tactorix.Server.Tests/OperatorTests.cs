@@ -1,4 +1,3 @@
-using System.Collections.Concurrent;
 using System.Text;
 using Enginekit;
 using Microsoft.Data.Sqlite;
@@ -86,8 +85,10 @@ public sealed class OperatorTests : ServerTest
     [Fact]
     public async Task What_is_wrong_is_named_with_its_line_and_the_rest_works()
     {
-        var (client, logged) = (await LogIn(), new ConcurrentQueue<string>());
-        Log.Received += Note;
+        var client = await LogIn();
+        var handler = Log.Handler;
+        using var log = new LogFile(Folder, Now, quietConsole: true);
+        Log.Handler = log;
         File.WriteAllText(OperatorFile, """
             {
               "codes": [
@@ -107,7 +108,8 @@ public sealed class OperatorTests : ServerTest
             """, new UTF8Encoding(encoderShouldEmitUTF8Identifier: true));
 
         Assert.Equal(503, await client.Error("profile/load")); // it is 12:00 in UTC: the maintenance has begun an hour ago
-        Log.Received -= Note;
+        Log.Handler = handler;
+        var logged = File.ReadAllLines(Path.Combine(Folder, "server.log"));
         Assert.Equal(["3", "4", "5", "7", "10", "10", "11", "13", "14"], logged.Select(line => line.Split("line ")[1].Split(':')[0]));
         Assert.Contains(logged, line => line.Contains("gmes"));
 
@@ -118,7 +120,6 @@ public sealed class OperatorTests : ServerTest
         Assert.Equal(0, await Redeem("GOOD"));
 
         Task<int> Redeem(string code) => client.Error("rewards/get_exchange_reward", $$"""{"exchange_code":"{{code}}"}""");
-        void Note(string text, string trace, LogType type) => logged.Enqueue(text);
     }
 
     private static async Task<string[]> Gifts(TestClient client) =>

@@ -17,6 +17,8 @@ internal sealed class TestClient(Uri server, string login) : IDisposable
 
     public int Revision { get; set; }
 
+    public string Version { get; set; } = "";
+
     public async Task LogIn()
     {
         var answer = await Result("profile/get_parent_profile_id");
@@ -58,6 +60,7 @@ internal sealed class TestClient(Uri server, string login) : IDisposable
         request.Headers.Add("MVL-Login-ID", Login);
         request.Headers.Add("MVL-Player-ID", Id);
         request.Headers.Add("MVL-Game-Session-ID", Secret);
+        request.Headers.Add("MVL-Version", Version);
         using var response = await _http.SendAsync(request);
         Assert.Equal(200, (int)response.StatusCode);
         Assert.DoesNotContain("Z", Assert.Single(response.Headers.GetValues("X-SERVERTIME")));

@@ -1,16 +1,20 @@
 using System.Net.Sockets;
+using System.Security.Authentication;
 
 namespace Enginekit;
 
 /// <summary>The texts of failed requests. Callers look for these words to decide whether to try again.</summary>
 internal static class WebErrors
 {
+    public const string BadCertificate = "SSL certificate problem";
+
     public static string Describe(Exception e, string url, long milliseconds) => e switch
     {
         OperationCanceledException => "Request aborted",
         TimeoutException => $"Operation timed out after {milliseconds} milliseconds",
         UriFormatException or InvalidOperationException or ArgumentException => $"Malformed address {url}",
         HttpRequestException { HttpRequestError: HttpRequestError.NameResolutionError } => $"Could not resolve host: {Host(url)}",
+        HttpRequestException when Innermost(e) is AuthenticationException refused => $"{BadCertificate}: {refused.Message}", // trying again doesn't help
         HttpRequestException { HttpRequestError: HttpRequestError.SecureConnectionError } => $"SSL connect error: {Innermost(e)}",
         HttpRequestException { HttpRequestError: HttpRequestError.ConnectionError } => Innermost(e) is SocketException { SocketErrorCode: SocketError.TimedOut }
             ? $"Operation timed out after {milliseconds} milliseconds"

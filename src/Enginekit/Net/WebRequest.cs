@@ -39,6 +39,9 @@ public sealed class WebRequest(string method, string url) : IDisposable, IAwaite
     /// <summary>Empty on success, never empty after a failure or a status of 400 and more.</summary>
     public string Error => _answer.Error;
 
+    /// <summary>Whether it has failed because the other side's certificate is invalid or not trusted.</summary>
+    public bool HasBadCertificate => Error.StartsWith(WebErrors.BadCertificate, StringComparison.Ordinal);
+
     public byte[] Bytes => _answer.Bytes;
     public string Text => Encoding.UTF8.GetString(_answer.Bytes);
     public ulong DownloadedBytes => _shownDownloaded;

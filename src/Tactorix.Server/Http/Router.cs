@@ -8,7 +8,8 @@ using Tactorix.Server.Rewards;
 namespace Tactorix.Server.Http;
 
 /// <summary>Dispatches each request to its handler.</summary>
-internal sealed class Router(ServerOptions options, Sessions sessions, OperatorFile operators)
+/// <param name="isPlaying">Whether a player, given by the profile's id, is in a match. A maintenance lets the player finish it.</param>
+internal sealed class Router(ServerOptions options, Sessions sessions, OperatorFile operators, Func<string, bool> isPlaying)
 {
     private const string Calls = "/gs_api/";
     private const int ShortBody = 16 << 10;
@@ -80,14 +81,11 @@ internal sealed class Router(ServerOptions options, Sessions sessions, OperatorF
     /// <summary>Checks the session before reading the body. A player's calls run one at a time, so many use no more resources than one.</summary>
     private async Task<JsonNode?> AnswerPlayer(HttpContext context, Func<Call, Task<JsonNode?>> answer)
     {
-        if (operators.IsMaintenance(options.Time.GetUtcNow().UtcDateTime))
+        if (operators.IsMaintenance(options.Time.GetUtcNow().UtcDateTime) && !isPlaying(context.Request.Headers["MVL-Player-ID"].ToString()))
             throw new RefusedException(RefusedException.Maintenance, "The server is being looked after");
         var profileId = await sessions.Check(context);
-        if (options.MinVersion.Length > 0 && IsOlder(context.Request.Headers["MVL-Version"].ToString(), options.MinVersion))
+        if (ClientVersion.Read(context.Request.Headers["MVL-Version"].ToString()) is { } version && version < options.MinVersion)
             throw new RefusedException(RefusedException.OldVersion, "This version is too old");
         return await _turnsOfPlayers.GetOrAdd(profileId, _ => new(1)).Take(async () => await answer(await Read(context, profileId)), context.RequestAborted);
     }
-
-    private static bool IsOlder(string version, string than) =>
-        Version.TryParse(version, out var own) && Version.TryParse(than, out var least) && own < least;
 }

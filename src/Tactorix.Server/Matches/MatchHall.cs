@@ -22,6 +22,8 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
     // The others are played on the player's own device.
     private static readonly ModeType[] PlayedHere = [ModeType.Casual, ModeType.Classic, ModeType.Ranked, ModeType.Rush, ModeType.MortalPVP];
 
+    private static readonly TimeSpan TimeForResults = TimeSpan.FromMinutes(3);
+
     private readonly ServerOptions _options;
     private readonly Store _store;
     private readonly LiveContent _content;
@@ -31,6 +33,7 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
     private readonly Dictionary<int, Lobby> _lobbies = [];
     private readonly Dictionary<string, MatchRoom> _rooms = [];
     private readonly ConcurrentDictionary<string, MatchRoom> _active = [];
+    private readonly ConcurrentDictionary<string, DateTimeOffset> _finished = []; // when each player's last match has ended
     private MatchSocket? _lastLink;
     private Task _writing = Task.CompletedTask; // of the last result
     private bool _isClosed;
@@ -70,6 +73,10 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
     /// <summary>The match that a player is still in.</summary>
     public (string Id, ModeType Mode)? FindActive(string profileId) =>
         _active.TryGetValue(profileId, out var room) && !room.IsClosed ? (room.Id, room.Mode.modeType) : null;
+
+    /// <summary>Whether the player is in a match, or has just finished one and still looks at its results.</summary>
+    public bool IsPlaying(string profileId) =>
+        FindActive(profileId) != null || (_finished.TryGetValue(profileId, out var end) && _options.Time.GetUtcNow() - end < TimeForResults);
 
     /// <summary>A connection has been opened. It replaces the player's previous one.</summary>
     public void Open(MatchSocket link)
@@ -136,6 +143,7 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
             }
             Post(() =>
             {
+                _finished[seat.Id] = _options.Time.GetUtcNow();
                 _active.TryRemove(new(seat.Id, room));
                 seat.Link?.Send(MatchFrames.FromServer(SocketsClientServerEvents.PlayerMatchResult, new SocketsServerPlayerMatchResultData
                 {
@@ -157,6 +165,8 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
             Post(() =>
             {
                 _isClosed = true;
+                foreach (var room in _rooms.Values.ToList())
+                    room.Abort();
                 foreach (var link in _links.Values)
                     link.Close();
             });
@@ -249,7 +259,7 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
     /// <summary>Matches that run keep the tables by which they have begun.</summary>
     private void TakeNewContent()
     {
-        if (_rooms.Count > 0)
+        if (_rooms.Count > 0 || _isClosed)
             return;
         _rules.Use(_content.Now);
         _lobbies.Where(lobby => lobby.Value.IsEmpty).ToList().ForEach(lobby => _lobbies.Remove(lobby.Key));

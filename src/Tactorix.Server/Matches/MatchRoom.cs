@@ -74,10 +74,16 @@ internal sealed partial class MatchRoom : ILocalMatchHost
         catch (Exception error)
         {
             Log.Error($"Match {Id} has crashed: {error}");
-            Tell(SocketsClientServerEvents.ServerError, new SocketsServerErrorData { code = MatchErrorCode.MatchCrashed });
-            _seats.ForEach(seat => seat.Link?.Close());
-            Close();
+            Abort();
         }
+    }
+
+    /// <summary>Ends the match for all, without results. The players are told that they can't return to it.</summary>
+    public void Abort()
+    {
+        Tell(SocketsClientServerEvents.ServerError, new SocketsServerErrorData { code = MatchErrorCode.MatchCrashed });
+        _seats.ForEach(seat => seat.Link?.Close());
+        Close();
     }
 
     /// <summary>Called when the connection is lost. The player's army fights on.</summary>

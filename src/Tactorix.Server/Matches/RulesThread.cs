@@ -95,7 +95,9 @@ internal sealed class RulesThread : IAsyncDisposable
         }
         finally
         {
+            var log = Log.Handler;
             Engine.Shutdown();
+            Log.Handler = log; // the server still runs
             Locator.Reset();
         }
     }

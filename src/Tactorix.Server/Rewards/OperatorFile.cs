@@ -66,5 +66,10 @@ internal sealed class OperatorFile(string folder, LiveContent content)
             Log.Error($"{_file}, line {error.LineNumber + 1}: {error.Message.Split(" LineNumber:")[0]} Until that is mended, the settings stay as they were.");
             return _data;
         }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Error($"{_file} can't be read, and the settings stay as they were: {error.Message}");
+            return _data;
+        }
     }
 }

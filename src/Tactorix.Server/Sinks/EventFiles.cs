@@ -3,10 +3,13 @@ using System.Text;
 
 namespace Tactorix.Server.Sinks;
 
-/// <summary>Daily files with one line for each event that clients report. When a day's limit is reached, further events are dropped.</summary>
+/// <summary>
+/// Daily files with one line for each event that clients report. When a day's limit is reached, further events are dropped. Old files are deleted.
+/// </summary>
 internal sealed class EventFiles(string dataFolder, TimeProvider time) : IDisposable
 {
     private const long MostADay = 100 << 20;
+    private const int DaysKept = 30;
 
     private readonly Lock _lock = new();
     private readonly Dictionary<string, (DateTime Day, FileStream File)> _open = [];
@@ -44,8 +47,13 @@ internal sealed class EventFiles(string dataFolder, TimeProvider time) : IDispos
             known.File.Dispose();
         }
         var folder = Directory.CreateDirectory(Path.Combine(dataFolder, "sinks")).FullName;
-        var file = new FileStream(Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"{kind}-{today:yyyy-MM-dd}.ndjson")), FileMode.Append, FileAccess.Write, FileShare.Read);
+        var file = new FileStream(Path.Combine(folder, Name(kind, today)), FileMode.Append, FileAccess.Write, FileShare.Read);
         _open[kind] = (today, file);
+        var oldest = Name(kind, today.AddDays(1 - DaysKept));
+        foreach (var old in Directory.GetFiles(folder, kind + "-*.ndjson").Where(old => string.CompareOrdinal(Path.GetFileName(old), oldest) < 0))
+            File.Delete(old);
         return file;
     }
+
+    private static string Name(string kind, DateTime day) => string.Create(CultureInfo.InvariantCulture, $"{kind}-{day:yyyy-MM-dd}.ndjson");
 }

@@ -101,7 +101,7 @@ internal sealed class MvlRequest<T>(MvlClient client, string url, Action<MvlErro
     {
         if (request.Error.Length > 0)
         {
-            onCompleted(new(request.Status, request.Error, ""), null);
+            onCompleted(new(request.HasBadCertificate ? (int)ErrorType.SSLError : request.Status, request.Error, ""), null);
             return;
         }
         if (!isReadable)

@@ -34,6 +34,13 @@ public sealed class ServerProcess : IDisposable
         _process.WaitForExit();
     }
 
+    /// <summary>Lets it shut down, as when its last game has ended.</summary>
+    public void Stop()
+    {
+        _process.StandardInput.Close();
+        _process.WaitForExit();
+    }
+
     public void Dispose()
     {
         Kill();
