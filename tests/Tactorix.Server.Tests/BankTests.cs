@@ -81,7 +81,8 @@ public sealed class BankTests : ServerTest
     {
         File.WriteAllText(Path.Combine(Folder, "operator.json"), """
             {"codes":[{"code":"PICNIC","uses":1,"rewards":[{"type":"resource","id":"gems","count":5}]},
-            {"code":"OLD","to":"2026-01-01T00:00:00","rewards":[]},{"code":"LATER","league":9,"rewards":[]}]}
+            {"code":"OLD","to":"2026-01-01T00:00:00","rewards":[{"type":"resource","id":"gems","count":5}]},
+            {"code":"LATER","league":9,"rewards":[{"type":"resource","id":"gems","count":5}]}]}
             """);
         var (client, other) = (await LogIn(), await LogIn());
         Assert.Equal("31001 31002 31003", $"{await Try(client, "cake")} {await Try(client, "old")} {await Try(client, "later")}");
