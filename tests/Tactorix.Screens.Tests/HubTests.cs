@@ -190,7 +190,7 @@ public sealed class HubTests : ScreenTest
         }
         while (ServedGame.TopWindow is UnlockBuildingsWindow && titles.Count < 5);
 
-        Assert.Equal(["Ranked squabbles", "Rush"], titles);
+        Assert.Equal(["Ranked matches", "Rush"], titles);
         Assert.IsType<GameModeWindow>(ServedGame.TopWindow);
         Assert.Equal(0, InterfaceAlpha);
         Assert.True(Locator.Require<IShowPopupsProvider>().CanShowPopups);
