@@ -97,7 +97,8 @@ internal sealed class JourneyTour : Tour
         {
             var cell = new Cell(row.Island, row.Sector, row.Id);
             window.InitLabelData(
-                texts.LandName(cell, 10), texts.GetTitleProgress(cell.Id, 10), bosses[i % bosses.Count].GetName(), texts.Description(cell), verdicts[i % verdicts.Count],
+                texts.LandName(cell, 10), texts.GetTitleProgress(cell.Id, 10), bosses[i % bosses.Count].GetName(), texts.Description(cell),
+                Localization.Localize(verdicts[i % verdicts.Count]).Replace("%might%", "24").Replace("%recommended%", "25"),
                 texts.RewardLabel(), texts.StartFightLabel());
             Read($"before the fight of {cell}");
         }

@@ -27,6 +27,38 @@ public partial class KeysInCodeTests
         Assert.Empty(missing.Distinct());
     }
 
+    /// <summary>What the code puts into a text must occur in it, or players can't read it anywhere.</summary>
+    [Fact]
+    public void Every_text_shows_what_it_is_given()
+    {
+        var english = ContentCompiler.Load(RealContent.Folder, new Report()).Texts.English;
+        var sources = Directory.EnumerateFiles(Path.Combine(RealContent.Folder, "../src/Tactorix"), "*.cs", SearchOption.AllDirectories)
+            .Where(file => !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}")).Select(File.ReadAllText).ToList();
+
+        var lacking =
+            from source in sources
+            from call in FilledText().Matches(source)
+            let pattern = new Regex($"^{Gap().Replace(call.Groups[1].Value, ".+")}$", RegexOptions.IgnoreCase)
+            from text in english.Texts.Where(text => pattern.IsMatch(text.Key))
+            where !text.Key.StartsWith("#journey_sector_", StringComparison.Ordinal) // the window has the numbers beside the name
+                && (text.Key == call.Groups[1].Value || !sources.Exists(other => other.Contains($"\"{text.Key}\""))) // another call gives it nothing
+            from given in Given().Matches(call.Groups[2].Value)
+            where !text.Text.Contains(given.Groups[1].Value)
+            select $"{text.Key} lacks {given.Groups[1].Value}";
+
+        Assert.Empty(lacking.Distinct());
+    }
+
+    /// <summary>A look-up by key, and the calls after it that fill the text.</summary>
+    [GeneratedRegex("""\(\$?"(#[A-Za-z][^"]*)"(?:\.ToLowerInvariant\(\))?\)((?:\s*\.Replace\("%\w+%", (?:[^()]|\((?:[^()]|\((?:[^()]|\([^()]*\))*\))*\))*\))+)""")]
+    private static partial Regex FilledText();
+
+    [GeneratedRegex(@"\.Replace\(.(%\w+%)")]
+    private static partial Regex Given();
+
+    [GeneratedRegex(@"\{[^}]*\}")]
+    private static partial Regex Gap();
+
     /// <summary>A text literal that begins like a key; a gap or a parameter ends the part that can be checked.</summary>
     [GeneratedRegex("\"(#[A-Za-z][A-Za-z0-9_]*)")]
     private static partial Regex Key();

@@ -75,7 +75,8 @@ public static partial class RewardUtils
     public static HintTitleTextModel InitResourceHint(ResourceType resourceType)
     {
         var wallet = UserResourceModule.instance;
-        var text = Localization.Localize($"#resource_hint_descr_{resourceType}").Replace("%val%", wallet.GetCurrentResourceString(resourceType, full: true));
+        var amount = UserResourcesUtil.GetResourceStringNoIcon(resourceType, wallet.GetResourceCount(resourceType), full: true); // a canvas would show the icon's tag
+        var text = Localization.Localize($"#resource_hint_descr_{resourceType}").Replace("%val%", amount);
         if (text.Contains("%max%"))
         {
             text = text.Replace("%max%", UserResourcesUtil.GetResourceString(resourceType, wallet.GetMaxResourceCount(resourceType), full: false));

@@ -4,6 +4,7 @@ using Tactorix.Match;
 using Tactorix.Meta.Tutorial;
 using Tactorix.Net;
 using Tactorix.Startup;
+using Tactorix.Ui.Effects.Texts;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.CanvasButtons;
 using Tactorix.Ui.Framework.Windows.Covers;
@@ -153,11 +154,11 @@ public sealed partial class NetworkErrorWindow : SceneNode
         Locator.GetService<IGameStart>()?.RestartGame(reload: true);
     }
 
-    /// <summary>The game stays stopped behind the support window, so the error is shown again after the result of the request.</summary>
+    /// <summary>The game stays stopped behind the support window, so the error is shown again as soon as the player has read the thanks for a letter.</summary>
     private void OnSupport(MvlError error)
     {
         LetGo();
-        WindowSwitcher.GoToSupportCheater(() => Initializer.WaitForSeconds(1.5f, () => Instance.ShowError(error)));
+        WindowSwitcher.GoToSupportCheater(() => Initializer.WaitForOneFrame(() => Initializer.WaitForCondition(() => !FlyText.IsActive, () => Instance.ShowError(error))));
     }
 
 }
