@@ -36,7 +36,9 @@ public sealed class BalanceTests
         Assert.Equal(inGame, OnTrial(warriors: 2));
         Assert.NotEqual(inGame, OnTrial(warriors: 1));
 
-        string? OnTrial(int warriors) => lab.Fight(armies, 7, new OneCompanyEach(new(Company("warrior"), warriors), new(Company("plant"), 1)), _ => { }).Hash!.ToString();
+        string? OnTrial(int warriors) => lab.Fight(armies, 7, new GivenSkills(Skills("warrior", warriors), Skills("plant", 1)), _ => { }).Hash!.ToString();
+
+        static IReadOnlyList<SynergyData.SynergySkillData> Skills(string company, int level) => new CompanyLevel(Company(company), level).Skills;
     }
 
     [Theory]

@@ -11,7 +11,7 @@ internal sealed partial class SkillNumbers : IContentCheck
     public void Run(ContentSet content, Report report)
     {
         var skills = content.Table("Skills").Rows.ToLookup(row => row["name"], row => string.Join(' ', _columns.Select(column => row[column])));
-        foreach (var uses in SkillUse.All(content).GroupBy(TextKey).Where(uses => uses.Key != null))
+        foreach (var uses in SkillUse.All(content).Where(IsDescribed).GroupBy(TextKey).Where(uses => uses.Key != null))
         {
             var known = Numbers(string.Join(' ', uses.Select(use => use.Skill).Distinct().SelectMany(WithHandedOut))).ToHashSet();
             foreach (var text in content.Texts.Languages.Select(language => language.Find(uses.Key!)))
@@ -22,6 +22,10 @@ internal sealed partial class SkillNumbers : IContentCheck
         IEnumerable<string> WithHandedOut(string skill) => skills[skill].Concat(
             SkillUse.HandedOut(content).Where(use => use.Cell.Row["name"] == skill).SelectMany(use => skills[use.Skill]));
     }
+
+    /// <summary>A host's text is about the first skill only.</summary>
+    private static bool IsDescribed(SkillUse use) =>
+        use.Cell.Row.Table != "WarlordSynergy" || use.Cell.Entries[0].Split('[')[0] == use.Skill;
 
     private static string? TextKey(SkillUse use) => use.Cell.Row.Table switch
     {

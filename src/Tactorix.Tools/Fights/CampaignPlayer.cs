@@ -1,4 +1,5 @@
 using Tactorix.Battle.Data.Monsters;
+using Tactorix.Battle.Data.Synergies;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Headless;
 using Tactorix.Config.GameConstants;
@@ -10,7 +11,7 @@ namespace Tactorix.Tools.Fights;
 
 /// <summary>
 /// Plays campaign fights like a player without a strategy: fill the board, then buy whatever merges. All friends have
-/// the recommended promotion.
+/// the recommended promotion. Of the host's skills only those count that every host has.
 /// </summary>
 internal sealed class CampaignPlayer
 {
@@ -26,6 +27,7 @@ internal sealed class CampaignPlayer
     private readonly PoolPresetsDataHelper _pools = new(readXmlImmediately: true);
     private readonly IConstants _constants = Locator.Require<IConstants>();
     private readonly Dictionary<Rarity, int> _chances;
+    private readonly GivenSkills _host;
 
     public CampaignPlayer(FightLab lab, int seed)
     {
@@ -33,6 +35,10 @@ internal sealed class CampaignPlayer
         _seed = seed;
         _ = new PveConstants(read_xml: true);
         _ = new EquipPresetsDataHelper(readXmlImmediately: true);
+        var hosts = WarlordSynergyDataHelper.WarlordSynergyDataList;
+        _host = new([.. hosts[0].WarlordSynergySkillData
+            .Where(skill => hosts.All(host => host.WarlordSynergySkillData.Any(other => other.Name == skill.Name)))
+            .Select(skill => new SynergyData.SynergySkillData(skill))], []);
         _chances = new()
         {
             [Rarity.COMMON] = PveConstants.JourneyCommonShopChance,
@@ -60,7 +66,7 @@ internal sealed class CampaignPlayer
             var army = owned.OrderByDescending(Strength).Take(slots).ToList();
             var left = Gauntlet.Place(army, ArmySide.Left, random);
             left.ForEach(monster => monster.promote = level.PveRecommendedPromote);
-            if (_lab.Fight(left, Enemies(level.Rounds[round]), random.Next()).Result.WinningSide != ArmySide.Left)
+            if (_lab.Fight(FightLab.CreateArmies(left, Enemies(level.Rounds[round])), random.Next(), _host).Result.WinningSide != ArmySide.Left)
                 return false;
         }
         return true;

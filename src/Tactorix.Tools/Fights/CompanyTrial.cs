@@ -38,8 +38,8 @@ internal sealed class CompanyTrial(FightLab lab, int fights, int seed)
             return Points(tried) - Points(tried with { Level = tried.Level - 1 });
 
             double Points(CompanyLevel given) => isLeft
-                ? lab.Fight(armies, luck, new OneCompanyEach(given, rival)).PointsOf(ArmySide.Left)
-                : lab.Fight(armies, luck, new OneCompanyEach(rival, given)).PointsOf(ArmySide.Right);
+                ? lab.Fight(armies, luck, new GivenSkills(given.Skills, rival.Skills)).PointsOf(ArmySide.Left)
+                : lab.Fight(armies, luck, new GivenSkills(rival.Skills, given.Skills)).PointsOf(ArmySide.Right);
         }));
     }
 

@@ -62,6 +62,7 @@ public class MistakeTests
         // Texts
         ("texts/ru/battle.yaml", "Раунд %val%", "Раунд %num%", "#phase_announce_round: has %num%, English has not"),
         ("texts/ru/skills.yaml", "monster_53_skill_descr: 2,5", "monster_53_skill_descr: 3,5", "says 3.5, which is no number of \"late_fee\""),
+        ("texts/en/skills.yaml", "for 2 s every 10 s", "for 2 s every 20 s", "says 20, which is no number of \"wl_nap_time\""), // only that of another skill
         ("texts/en/results.yaml", "match_complete_defeat_phrase_2:", "match_complete_defeat_phrase_9:", "#match_complete_defeat_phrase_2 is missing"),
     ];
 

@@ -42,7 +42,7 @@ internal sealed class SynergyHighlight(ISynergyController controller, SynergyDat
     }
 }
 
-/// <summary>Highlights the units that a warlord's skills currently affect.</summary>
+/// <summary>Highlights the units that a warlord's first skill currently affects. The tooltip describes only this one.</summary>
 internal sealed class WarlordHighlight(ISynergyController controller, ISynergyEffectController effects, ArmySide side)
 {
     private List<IFieldUnit> _units = [];
@@ -50,7 +50,8 @@ internal sealed class WarlordHighlight(ISynergyController controller, ISynergyEf
     public void Set(bool highlighted)
     {
         _units.ForEach(unit => unit.GetAnimator()?.SetSynergyHighlighted(false));
-        _units = highlighted ? [.. effects.GetActiveWarlordSynergyUnits(controller.GetFieldController(), controller.GetWarlordSynergyActiveSkills(side), side)] : [];
+        var skills = controller.GetWarlordSynergyActiveSkills(side);
+        _units = highlighted ? [.. effects.GetActiveWarlordSynergyUnits(controller.GetFieldController(), [.. skills.Take(1)], side)] : [];
         _units.ForEach(unit => unit.GetAnimator()?.SetSynergyHighlighted(true));
     }
 }

@@ -47,7 +47,7 @@ public sealed class WarlordSynergyElement : SceneNode
     /// <summary>Returns whether a world position of the window camera is inside the element.</summary>
     public bool Collided(Vector3 globalPos) => MyUtil.Collided(elementCollider, globalPos);
 
-    /// <summary>Highlights the units that the warlord's skills currently affect.</summary>
+    /// <summary>Highlights the units that the warlord's skill currently affects.</summary>
     public void SetUnitsHighlighted(bool setHighlighted) => _highlight?.Set(setHighlighted);
 
     protected override void OnCreated() => hintSource

@@ -9,14 +9,17 @@ namespace Tactorix.Tools.Fights;
 internal readonly record struct CompanyLevel(SynergyData Company, int Level)
 {
     public int Members => Company.GetSynergyLevels()[Level - 1].minRequiredUnits;
+
+    public IReadOnlyList<SynergyData.SynergySkillData> Skills => Level == 0 ? [] : [Company.GetSkillDataForLevel(Level)];
 }
 
-/// <summary>Gives each side one level of one company, whatever its units are. No other company counts.</summary>
-internal sealed class OneCompanyEach(CompanyLevel left, CompanyLevel right) : ISynergyControllerFabric
+/// <summary>Gives each side skills of companies or hosts, whatever its units are. No other company counts.</summary>
+internal sealed class GivenSkills(IReadOnlyList<SynergyData.SynergySkillData> left, IReadOnlyList<SynergyData.SynergySkillData> right) : ISynergyControllerFabric
 {
     public ISynergyController CreateSynergyController(IFieldController field) => new Controller(field, left, right);
 
-    private sealed class Controller(IFieldController field, CompanyLevel left, CompanyLevel right) : ISynergyController
+    private sealed class Controller(
+        IFieldController field, IReadOnlyList<SynergyData.SynergySkillData> left, IReadOnlyList<SynergyData.SynergySkillData> right) : ISynergyController
     {
         private readonly SynergySource _left = new(ArmySide.Left, field);
         private readonly SynergySource _right = new(ArmySide.Right, field);
@@ -26,8 +29,8 @@ internal sealed class OneCompanyEach(CompanyLevel left, CompanyLevel right) : IS
         public void UpdateSynergies()
         {
             StopBattle();
-            _left.Init(Skills(left));
-            _right.Init(Skills(right));
+            _left.Init(left);
+            _right.Init(right);
         }
 
         public void StartBattle()
@@ -49,8 +52,5 @@ internal sealed class OneCompanyEach(CompanyLevel left, CompanyLevel right) : IS
         public IReadOnlyList<WarlordSynergyData> GetWarlordSynergyData() => [];
 
         public IReadOnlyList<SynergyData.SynergySkillData> GetWarlordSynergyActiveSkills(ArmySide armySide) => [];
-
-        private static SynergyData.SynergySkillData[] Skills(CompanyLevel given) =>
-            given.Level == 0 ? [] : [given.Company.GetSkillDataForLevel(given.Level)];
     }
 }
