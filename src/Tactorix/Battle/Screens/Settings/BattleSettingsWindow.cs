@@ -10,7 +10,7 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Battle.Screens.Settings;
 
-/// <summary>Volume, language and the button to leave a match. A press outside closes the panel.</summary>
+/// <summary>Volume, language and the button to leave a match. A press outside closes the panel, and so does the button that has opened it.</summary>
 public sealed class BattleSettingsWindow : WindowScriptCore<BattleSettingsWindow>
 {
     private const float Silent = 1e-4f;
@@ -34,6 +34,7 @@ public sealed class BattleSettingsWindow : WindowScriptCore<BattleSettingsWindow
     public RectTransform background = null!;
 
     private IBattleController? _battleController;
+    private RectTransform? _settingsButton;
     private Animator? _settingsAnimator;
     private float _musicLastValue = SoundManager.DEFAULT_VOLUME, _soundLastValue = SoundManager.DEFAULT_VOLUME; // before they were muted
 
@@ -41,11 +42,18 @@ public sealed class BattleSettingsWindow : WindowScriptCore<BattleSettingsWindow
 
     private static bool IsChoosingLanguage => ChooseLanguageWindow.IsInstantiated() && ChooseLanguageWindow.instance.Owner.ActiveSelf;
 
+    /// <summary>Opens the window, or closes it if it is open.</summary>
     /// <param name="battleController">Null outside matches.</param>
     /// <param name="settingsAnimator">Animator of the button that opens the window.</param>
     public static void ShowSettingsWindow(IBattleController? battleController, SceneItem settingsButton, Animator? settingsAnimator)
     {
+        if (IsInstantiatedAndShown())
+        {
+            instance.CloseWindow();
+            return;
+        }
         instance.Init(battleController);
+        instance._settingsButton = (RectTransform)settingsButton.Transform;
         instance._settingsAnimator = settingsAnimator;
         instance.HangBelow(settingsButton.Transform.Position.X);
         WindowManager.ShowWindow(NAME, hide_other_windows: false, showFade: false);
@@ -86,12 +94,14 @@ public sealed class BattleSettingsWindow : WindowScriptCore<BattleSettingsWindow
 
     protected override void OnFrame()
     {
-        if (isShown && Input.PrimaryDown && !IsChoosingLanguage && !IsOn(background) && !IsOn((RectTransform)closeButton.Transform))
+        if (isShown && Input.PrimaryDown && !IsChoosingLanguage && !IsOn(background) && !IsOn((RectTransform)closeButton.Transform) && !IsOn(_settingsButton))
             CloseWindow();
     }
 
-    private static bool IsOn(RectTransform rect)
+    private static bool IsOn(RectTransform? rect)
     {
+        if (rect == null)
+            return false;
         var point = Vector3.Transform(WindowManager.instance.windowCamera.ScreenToWorld(new(Input.Pointer, 0)), rect.WorldToLocal);
         return rect.Rect.Contains(new Vector2(point.X, point.Y));
     }

@@ -1,3 +1,4 @@
+using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Tooltips.Canvases.Pipeline;
 
 namespace Tactorix.Ui.Tooltips.Canvases;
@@ -17,6 +18,7 @@ public sealed class HintController
     private readonly HintEnvironmentBase _environment;
     private readonly HintPipeline<HintController> _showPipeline = new();
     private readonly HideAnimationStep _hideAnimation;
+    private readonly Action _onBack;
     private Deferred _showPromise = new();
     private IPromise _showHidePromise = new Deferred().Resolve();
     private Action? _onStartShow, _onEndShow, _onStartHide, _onEndHide;
@@ -26,6 +28,7 @@ public sealed class HintController
     {
         Source = source;
         _environment = environment;
+        _onBack = () => HideHint();
         _hideAnimation = new(environment);
         HintStepInOut<HintRuntimeData, HintRuntimeData>[] steps =
         [
@@ -157,6 +160,10 @@ public sealed class HintController
     private void Enter(HintAnimateState state, Action? callback = null)
     {
         State = state;
+        if (state == HintAnimateState.Showing)
+            AndroidBackButtonGlobalListener.AddFunctionToBackButton(_onBack);
+        else if (state is HintAnimateState.Hiding or HintAnimateState.Hidden)
+            AndroidBackButtonGlobalListener.RemoveFunctionFromBackButton(_onBack);
         OnHintStateChange?.Invoke(state);
         Notify(callback);
     }
