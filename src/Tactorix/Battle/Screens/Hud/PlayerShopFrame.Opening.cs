@@ -8,6 +8,10 @@ namespace Tactorix.Battle.Screens.Hud;
 // When the shop opens.
 public sealed partial class PlayerShopFrame
 {
+    /// <summary>Seconds that a player needs to notice that the shop has opened by itself.</summary>
+    private const float Reaction = 0.5f;
+
+    private float _openedByItself = float.NegativeInfinity;
     private Routine? _opening;
     private Deferred? _opened; // the battle window's queue waits for it
 
@@ -17,11 +21,21 @@ public sealed partial class PlayerShopFrame
     {
         if (_battleController?.GetCurrentMatch() == null || Phase is { PhaseType: PhaseType.Empty })
             return;
-        if (BattleShopWindow.IsInstantiatedAndShown())
-            HideShop();
-        else
+        if (!BattleShopWindow.IsInstantiatedAndShown())
             ShowShop(force: false);
+        else if (Time.RealNow - _openedByItself > Reaction) // otherwise the click was meant to open it
+        {
+            HideShop();
+            StopOpening(); // the player has decided
+        }
         UpdateShopButtonEffect();
+    }
+
+    private void ShowShopByItself(bool force)
+    {
+        if (!BattleShopWindow.IsInstantiatedAndShown())
+            _openedByItself = Time.RealNow;
+        ShowShop(force);
     }
 
     private void ShowShop(bool force)
@@ -44,11 +58,11 @@ public sealed partial class PlayerShopFrame
     {
         if (!TwoButtonWindow.IsInstantiatedAndShown())
         {
-            ShowShop(force);
+            ShowShopByItself(force);
             return;
         }
         StopOpening();
-        _opening = Initializer.WaitForCondition(() => !TwoButtonWindow.IsInstantiatedAndShown(), () => ShowShop(force));
+        _opening = Initializer.WaitForCondition(() => !TwoButtonWindow.IsInstantiatedAndShown(), () => ShowShopByItself(force));
     }
 
     private IPromise ShowShopWhenReady(bool force)
