@@ -68,7 +68,7 @@ public sealed class BestArmyTests : FightTest
     {
         var handler = Handler("2:2 4:2", "1:1 3:2", 2, SynergyType.OnDesk, method);
 
-        Assert.Equal(found, handler.ShouldUpdateHighlight());
+        Assert.Equal(found, IsLit(handler));
     }
 
     [Theory]
@@ -77,14 +77,38 @@ public sealed class BestArmyTests : FightTest
     [InlineData("1:1", "2:1", 1, false)]
     [InlineData("1:1", "2:2", 1, true)]
     public void The_button_is_lit_while_it_can_do_something(string board, string hand, int slots, bool lit) =>
-        Assert.Equal(lit, Handler(board, hand, slots, SynergyType.No).ShouldUpdateHighlight());
+        Assert.Equal(lit, IsLit(Handler(board, hand, slots, SynergyType.No)));
 
-    private static BestUnitsHandler Handler(string board, string hand, int slots, SynergyType synergies, params string[] methods)
+    [Fact]
+    public void The_button_notices_a_purchase()
     {
-        var army = Monsters(board);
+        var hand = Monsters("2:1").Index().ToDictionary(entry => entry.Index, entry => entry.Item);
+        var handler = Handler(Monsters("1:1 3:1"), hand, 2, SynergyType.OnDesk);
+        Assert.False(IsLit(handler));
+
+        hand[1] = Monsters("4:2")[0];
+        hand[2] = Monsters("2:2")[0];
+
+        Assert.True(IsLit(handler));
+    }
+
+    private static bool IsLit(BestUnitsHandler handler)
+    {
+        bool? isLit;
+        do
+            isLit = handler.ShouldUpdateHighlight();
+        while (isLit == null); // the search continues in the next frame
+        return isLit.Value;
+    }
+
+    private static BestUnitsHandler Handler(string board, string hand, int slots, SynergyType synergies, params string[] methods) =>
+        Handler(Monsters(board), Monsters(hand).Index().ToDictionary(entry => entry.Index, entry => entry.Item), slots, synergies, methods);
+
+    private static BestUnitsHandler Handler(List<IHandMonster> army, Dictionary<int, IHandMonster> hand, int slots, SynergyType synergies, params string[] methods)
+    {
         var participant = Stub.Of<IParticipant>(
             ("GetArmy", army.Index().ToDictionary(entry => new BattlePosition(0, entry.Index), entry => entry.Item)),
-            ("GetHand", Monsters(hand).Index().ToDictionary(entry => entry.Index, entry => entry.Item)),
+            ("GetHand", hand),
             ("GetArmyMight", army.Sum(monster => monster.GetBattleMight())),
             ("CurrentSlotsCount", slots));
         var mode = Stub.Of<IModeDataProvider>(("GetSynergyToUse", synergies), ("HandSize", 8));

@@ -41,7 +41,7 @@ public abstract partial class ParticipantControllerBase
 
     public virtual void ApplyWarlordDamage(IReadOnlyList<IHandMonster> remainingMobs) => throw Refusal("ApplyWarlordDamage");
 
-    public virtual bool CheckForBetterMonsterInHand() => throw Refusal("CheckForBetterMonsterInHand");
+    public virtual bool? CheckForBetterMonsterInHand() => throw Refusal("CheckForBetterMonsterInHand");
 
     public abstract IHandMonster GenerateMonsterInstance(int monsterId, int grade, bool createNewUid);
 

@@ -38,7 +38,7 @@ public sealed partial class ServerPlayerParticipantController : ServerParticipan
 
     public override void SkipPhase_TEST() => _socketController.SkipPhase();
 
-    public override bool CheckForBetterMonsterInHand() => _bestUnitsHandler.ShouldUpdateHighlight();
+    public override bool? CheckForBetterMonsterInHand() => _bestUnitsHandler.ShouldUpdateHighlight();
 
     /// <summary>The player's own monster, with the promotions and equipment that the mode counts.</summary>
     public override IHandMonster GenerateMonsterInstance(int monsterId, int grade, bool createNewUid) => new HandMonster(

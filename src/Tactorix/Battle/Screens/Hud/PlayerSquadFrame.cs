@@ -130,10 +130,10 @@ public sealed partial class PlayerSquadFrame : SceneNode
 
     protected override void OnLateFrame()
     {
-        if (!_checkBestUnitsHighlight || _participantController == null)
+        if (!_checkBestUnitsHighlight || _participantController?.CheckForBetterMonsterInHand() is not { } isBetter)
             return;
         _checkBestUnitsHighlight = false;
-        bestButtonHighlight.SetActive(_participantController.CheckForBetterMonsterInHand());
+        bestButtonHighlight.SetActive(isBetter);
     }
 
     protected override void OnDestroyed()

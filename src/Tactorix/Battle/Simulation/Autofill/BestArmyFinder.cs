@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Globalization;
 using Tactorix.Battle.Data.Synergies;
 using Tactorix.Battle.Simulation.Board;
@@ -9,13 +10,17 @@ namespace Tactorix.Battle.Simulation.Autofill;
 
 /// <summary>
 /// Finds the strongest army that a participant can form from a set of monsters. Several methods propose armies; the one with the
-/// highest might, including synergies, wins.
+/// highest might, including synergies, wins. There may be thousands, so a search can be spread over several frames. The last result is kept.
 /// </summary>
 internal sealed class BestArmyFinder
 {
     private readonly IParticipant _participant;
     private readonly IModeDataProvider _mode;
     private readonly SynergiesMightCounter _might;
+    private readonly List<(IHandMonster Monster, string IdGrade)> _searched = []; // a monster may merge
+    private int _slots;
+    private IEnumerator<List<IHandMonster>> _candidates = Enumerable.Empty<List<IHandMonster>>().GetEnumerator();
+    private (IReadOnlyList<IHandMonster> Army, float Might) _best = ([], 0);
 
     /// <param name="methods">"best_synergies", "most_synergies", "try_all_5" (up to 5 slots) and "try_every".</param>
     public BestArmyFinder(IParticipant participant, IModeDataProvider mode, IReadOnlyList<string> methods)
@@ -43,19 +48,41 @@ internal sealed class BestArmyFinder
     /// <summary>The best army and its might; empty without monsters or slots.</summary>
     public (IReadOnlyList<IHandMonster> Army, float Might) GetBestMonstersFromArmyAndHand(IEnumerable<IHandMonster> monsters, int slots)
     {
+        Search(monsters, slots, TimeSpan.MaxValue);
+        return _best;
+    }
+
+    /// <summary>Examines the next armies of these monsters. Returns whether there are no more.</summary>
+    /// <param name="time">After which the search pauses until the next call.</param>
+    public bool Search(IEnumerable<IHandMonster> monsters, int slots, TimeSpan time)
+    {
+        var clock = Stopwatch.StartNew(); // real time: it passes during a frame
+        var wanted = monsters.Select(monster => (monster, monster.MonsterIdGrade)).ToList();
+        if (slots != _slots || !wanted.SequenceEqual(_searched))
+            Begin(wanted, slots);
+        while (clock.Elapsed < time)
+        {
+            if (!_candidates.MoveNext())
+                return true;
+            var army = _candidates.Current;
+            var might = _might.CountSynergiesMight(_participant, army, army.Sum(monster => monster.GetBattleMight()), _mode.GetSynergyToUse());
+            if (might > _best.Might)
+                _best = (army, might);
+        }
+        return false;
+    }
+
+    private void Begin(List<(IHandMonster Monster, string IdGrade)> monsters, int slots)
+    {
+        _searched.Clear();
+        _searched.AddRange(monsters);
+        _slots = slots;
+        _best = ([], 0);
         List<IHandMonster> sorted = [.. monsters
+            .Select(entry => entry.Monster)
             .OrderByDescending(monster => monster.GetBattleMight())
             .ThenByDescending(monster => monster.MonsterData.image, StringComparer.Ordinal)];
-        (IReadOnlyList<IHandMonster> Army, float Might) best = ([], 0);
-        if (sorted.Count == 0 || slots == 0)
-            return best;
-        foreach (var army in Candidates(sorted, slots))
-        {
-            var might = _might.CountSynergiesMight(_participant, army, army.Sum(monster => monster.GetBattleMight()), _mode.GetSynergyToUse());
-            if (might > best.Might)
-                best = (army, might);
-        }
-        return best;
+        _candidates = (sorted.Count == 0 || slots == 0 ? [] : Candidates(sorted, slots)).GetEnumerator();
     }
 
     private IEnumerable<List<IHandMonster>> Candidates(List<IHandMonster> sorted, int slots)

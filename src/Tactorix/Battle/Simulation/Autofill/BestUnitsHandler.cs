@@ -12,6 +12,9 @@ public sealed class BestUnitsHandler(
     IPlayerParticipantController serverPlayerParticipantController, IParticipant serverParticipant, IModeDataProvider modeDataProvider,
     IReadOnlyList<string> findingBestCombinationMethods)
 {
+    /// <summary>What a frame can spare for the search.</summary>
+    private static readonly TimeSpan SearchPerFrame = TimeSpan.FromMilliseconds(2);
+
     private readonly MonsterPlaceDecider _placeDecider = new();
     private readonly BestArmyFinder _finder = new(serverParticipant, modeDataProvider, findingBestCombinationMethods);
     private bool _shouldHighlight;
@@ -44,13 +47,20 @@ public sealed class BestUnitsHandler(
         ReturnCopies(copies);
     }
 
-    /// <summary>Whether the button would change the board: there is a stronger army, or a free place for somebody in the hand.</summary>
-    public bool ShouldUpdateHighlight()
+    /// <summary>
+    /// Whether the button would change the board: there is a stronger army, or a free place for somebody in the hand. Null while the
+    /// search for such an army needs further frames.
+    /// </summary>
+    public bool? ShouldUpdateHighlight()
     {
         CopyBoardAndHand();
         HoldBackCopies();
+        if (CurrentHand.Count > 0 && CurrentArmy.Count < serverParticipant.CurrentSlotsCount)
+            return true;
+        if (!_finder.Search(CurrentArmy.Values.Concat(CurrentHand.Values), serverParticipant.CurrentSlotsCount, SearchPerFrame))
+            return null;
         SwapMonsters(updateMonstersOnField: false, null);
-        return _shouldHighlight || (CurrentHand.Count > 0 && CurrentArmy.Count < serverParticipant.CurrentSlotsCount);
+        return _shouldHighlight;
     }
 
     /// <summary>Searches for a stronger army, and places it or only remembers that there is one.</summary>
