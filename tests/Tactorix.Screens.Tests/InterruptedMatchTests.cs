@@ -7,6 +7,7 @@ using Tactorix.Battle.Screens.Rounds;
 using Tactorix.Battle.Screens.Settings;
 using Tactorix.Battle.Screens.Shop;
 using Tactorix.Battle.Screens.UnitInfo;
+using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.View;
 using Tactorix.Battle.View.Board;
 using Tactorix.Battle.View.Hand;
@@ -149,6 +150,23 @@ public sealed class InterruptedMatchTests : ScreenTest
     }
 
     [Fact]
+    public void In_a_friendly_match_who_still_sits_on_the_bench_at_the_bell_takes_a_free_place()
+    {
+        Begin(ModeType.Casual);
+        Game.Click(BattleShopWindow.instance.ShopMonsters[0]);
+        var me = Battles.GetCurrentMatch()!.GetParticipants().GetLocalParticipantController()!.GetParticipant();
+
+        Game.Until(() => Battles.GetFieldController()!.InBattle());
+        Game.Rest();
+
+        Assert.Single(me.GetArmy()); // the server has sent it at the beginning of the fight
+        Assert.Empty(me.GetHand());
+        Assert.Single(Battles.GetFieldController()!.GetAllUnits(), unit => unit.GetSide() == ArmySide.Left);
+        Game.Until(SessionWindow.IsInstantiatedAndShown, patience: 120);
+        Game.CheckAgreement(); // also about who has won
+    }
+
+    [Fact]
     public void A_match_that_ends_while_a_unit_is_carried_leaves_no_lights_on()
     {
         Begin();
@@ -235,8 +253,14 @@ public sealed class InterruptedMatchTests : ScreenTest
     {
         Begin();
         BattleMonsterInfo.TryShowBattleMonsterInfo(Battles.GetCurrentMatch()!.GetModeDataProvider(), fromShop: false, () => { });
+        var tooltip = BattlefieldWindow.instance.shopFrame.hintSource;
+        tooltip.TryShowHint();
         Game.Rest();
+        Assert.True(tooltip.IsShown);
 
+        Assert.False(AsksAfterBack());
+        Assert.False(tooltip.IsShown);
+        Assert.True(BattleMonsterInfo.IsInstantiatedAndShown());
         Assert.False(AsksAfterBack());
         Assert.False(BattleMonsterInfo.IsInstantiatedAndShown());
         Assert.True(AsksAfterBack());
@@ -371,10 +395,10 @@ public sealed class InterruptedMatchTests : ScreenTest
         host.Focused = true;
     }
 
-    private void Begin()
+    private void Begin(ModeType mode = ModeType.Ranked)
     {
         Game.Settle();
-        QuickMatch.Online(ModeType.Ranked);
+        QuickMatch.Online(mode);
         Game.UntilShown<BattleShopWindow>();
     }
 }
