@@ -51,7 +51,8 @@ public sealed class FightAssetPreloader : IDisposable
             return;
         foreach (var active in synergies.GetSynergiesExportData(army, warlord))
         {
-            if (SkillDataHelper.GetSkillByName(active.synergy.GetSkillDataForLevel(active.ActiveLevel).skillName)?.GetAnimationData() is { } looks)
+            if (active.ActiveLevel > 0 // 0 for a locked synergy
+                && SkillDataHelper.GetSkillByName(active.synergy.GetSkillDataForLevel(active.ActiveLevel).skillName)?.GetAnimationData() is { } looks)
                 PreloadLooks(looks);
         }
     }

@@ -54,12 +54,15 @@ public sealed class SkillControllerCNVS : SceneNode
         triggers.Any(trigger => Array.Exists(ActiveTriggers, active => trigger.Contains(active, StringComparison.Ordinal)));
 
     /// <summary>Name and text of the skill; both empty, with an error in the log, when the text can't be written.</summary>
-    public HintMonsterInfoSkillModel Describe(MonsterData monster)
+    /// <param name="unit">The monster's unit if it is on a board. The text then contains its current magic attack.</param>
+    public HintMonsterInfoSkillModel Describe(MonsterData monster, IFieldUnit? unit = null)
     {
         var item = MagicItem(monster);
         try
         {
-            var text = item == null ? _skillDescriptionCreator.Localize(monster) : _skillDescriptionCreator.Localize(item.staticData, monster);
+            var text = item != null ? _skillDescriptionCreator.Localize(item.staticData, monster, unit)
+                : unit != null ? _skillDescriptionCreator.Localize(unit)
+                : _skillDescriptionCreator.Localize(monster);
             return new(
                 Localization.Localize(item?.staticData.SkillName ?? $"#monster_{monster.monsterId}_skill_name"),
                 MiniEventUtils.ConvertColorStringFromWdgtToCnvs(text), monster.IsFoiled);

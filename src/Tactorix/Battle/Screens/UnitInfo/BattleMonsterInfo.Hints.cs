@@ -28,7 +28,7 @@ public sealed partial class BattleMonsterInfo
         Explain(_starsHintSource, "#monster_info_stars_hint_title", "#monster_info_stars_hint_description");
         _allStatsHintSource.SetModelProvider<HintAttributeView, HintAttributeModel>(
             () => _fieldUnit != null ? new(_fieldUnit, useFoil: true) : new(_monsterData!, useFoil: true));
-        _skillHintSource.SetModelProvider<HintMonsterInfoSkillView, HintMonsterInfoSkillModel>(() => _skillController.Describe(_monsterData!));
+        _skillHintSource.SetModelProvider<HintMonsterInfoSkillView, HintMonsterInfoSkillModel>(() => _skillController.Describe(_monsterData!, _fieldUnit));
         Explain(_raceHintSource, synergy => synergy.IsSynergyDataForRace() && synergy.synergyForRace == _monsterData!.race);
         Explain(_classHintSource, synergy => synergy.IsSynergyDataForClass() && synergy.synergyForClass == _monsterData!.monsterClass);
         foreach (var source in new[] { _allStatsHintSource, _skillHintSource })

@@ -32,9 +32,10 @@ public sealed class SkillDescriptionCreator(ILocalizeService localizationService
     }
 
     /// <summary>Describes the monster's skill with a magic item.</summary>
-    public string Localize(IMagicEquipSkills magicEquipData, IUnitDataProvider unitData)
+    /// <param name="unit">The monster's unit, if it is fighting: with its current magic attack.</param>
+    public string Localize(IMagicEquipSkills magicEquipData, IUnitDataProvider unitData, IFieldUnit? unit = null)
     {
-        _currentUnit = null;
+        _currentUnit = unit;
         _unitDataProvider = unitData;
         var grade = unitData.GetGrade();
         return WithoutEmptyGains(Localize(DescriptionType.MagicEquip, Id(unitData), Word(magicEquipData.Rarity),
