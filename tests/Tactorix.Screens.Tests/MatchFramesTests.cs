@@ -12,6 +12,7 @@ using Tactorix.Battle.View.VisualActions;
 using Tactorix.Config.GameConstants;
 using Tactorix.Config.Texts;
 using Tactorix.Match;
+using Tactorix.Match.Participants;
 using Tactorix.Meta.Hub;
 using Tactorix.Meta.Settings;
 using Tactorix.Tools.Matches;
@@ -148,6 +149,49 @@ public sealed class MatchFramesTests : ScreenTest
         Choose(Language.English);
         Assert.Contains("Host", Words(Frames));
         Assert.DoesNotMatch("[а-я]", Words(Frames));
+    }
+
+    [Fact]
+    public void The_gear_closes_what_it_has_opened()
+    {
+        Begin();
+        Click(Frames.settingsButton);
+        Assert.True(BattleSettingsWindow.IsInstantiatedAndShown());
+
+        Click(Frames.settingsButton);
+
+        Assert.False(BattleSettingsWindow.IsInstantiatedAndShown());
+    }
+
+    [Fact]
+    public void A_click_that_was_meant_to_open_the_shop_does_not_close_it()
+    {
+        Begin();
+        Game.Rest(1);
+        var shop = Frames.shopFrame;
+        Click(shop.shopButton);
+        Assert.False(BattleShopWindow.IsInstantiatedAndShown());
+
+        shop.GetShowShopAction().PerformAction(); // as at the beginning of a round
+        Click(shop.shopButton);
+        Assert.True(BattleShopWindow.IsInstantiatedAndShown());
+
+        Click(shop.shopButton);
+        Assert.False(BattleShopWindow.IsInstantiatedAndShown());
+    }
+
+    [Fact]
+    public void A_streak_lights_up_frame_and_tape()
+    {
+        Begin();
+        var row = Frames.playerList.Owner.GetInChildren<PlayerMatchElement>()!;
+        var winner = Match.GetParticipants().GetParticipantControllers().First(player => player != row.ParticipantController);
+        for (var wins = 0; wins < 4; wins++)
+            ((ServerParticipant)winner.GetParticipant()).UpdateStreaks(BattleResultEnum.WIN);
+
+        row.Init(Match.GetTurnController(), winner, () => { });
+
+        Assert.Equal(2, row.effectsParent.ChildCount);
     }
 
     [Fact]

@@ -12,6 +12,7 @@ using Tactorix.Battle.Simulation.Board;
 using Tactorix.Config.Texts;
 using Tactorix.Match;
 using Tactorix.Match.Local;
+using Tactorix.Match.Participants;
 using Tactorix.Match.Shop;
 using Tactorix.Ui.Effects.Texts;
 using Tactorix.Ui.Framework.Windows;
@@ -84,7 +85,7 @@ internal sealed class MatchTour : Tour
             tape.streakTapeLabel.Text = LocalizationUtils.ApplyEndings(Localization.Localize(key + "?num=12"));
             Read("a player's streak");
         }
-        tape._streakTapeContainer.SetActive(false);
+        Streak(tape);
         var banner = Blueprint.Clone(Resources.Load<SceneItem>("Blueprints/Windows/PhaseWindow")!, WindowManager.instance.cnvsRoot).GetInChildren<PhaseAnnounceElement>()!;
         foreach (var phase in banner._phaseElements)
         {
@@ -93,6 +94,20 @@ internal sealed class MatchTour : Tour
             Read("the banner of a phase");
         }
         SceneObject.DestroyNow(banner.Owner);
+    }
+
+    /// <summary>The row shows a streak from the beginning when it gets another player.</summary>
+    private void Streak(PlayerMatchElement row)
+    {
+        var winner = Match.GetParticipants().GetParticipantControllers().First(player => player != row.ParticipantController);
+        var own = row.ParticipantController!;
+        for (var wins = 0; wins < 4; wins++)
+            ((ServerParticipant)winner.GetParticipant()).UpdateStreaks(BattleResultEnum.WIN);
+        row.Init(Match.GetTurnController(), winner, () => { });
+        Game.Rest(0.5f);
+        Look("streak");
+        row.Init(Match.GetTurnController(), own, () => { });
+        Game.Rest();
     }
 
     private void Synergies()

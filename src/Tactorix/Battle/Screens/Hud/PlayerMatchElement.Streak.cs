@@ -89,6 +89,7 @@ public sealed partial class PlayerMatchElement
             if (name.Length == 0 || Locator.GetService<IEffectManager>()?.GetEffect(name, useDummy: false).Live() is not { } effect)
                 continue;
             effect.Transform.SetParent(effectsParent, keepWorld: false);
+            MyUtil.SetLayerRecursively(effect, Owner.Layer);
             _currentStreakEffects.Add(effect);
         }
     }

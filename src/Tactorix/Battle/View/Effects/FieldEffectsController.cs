@@ -22,7 +22,7 @@ public sealed class FieldEffectsController(IFieldController field, BattlefieldVi
     private static readonly string[] Effects =
     [
         "fx_merge_unit", "fx_merge_unit_front", "fx_merge_unit_back", "fx_trail_merge_unit", "fx_merge_shop_glow", Burst, "fx_window_shop_star_power",
-        "fx_window_shop_icon_synergy", "fx_window_shop_icon_synergy_rhombus", "fx_sinerg_cell_glow",
+        "fx_window_shop_icon_synergy", "fx_window_shop_icon_synergy_rhombus", "fx_sinerg_cell_glow", "fx_streak_frame", "fx_streak_tape",
     ];
 
     private readonly TrailAnimation _trailSellMonster = new(SellMonsterPreset, 1), _trailMerge = new(MergePreset, 3);
@@ -37,7 +37,7 @@ public sealed class FieldEffectsController(IFieldController field, BattlefieldVi
 
     private static IBattleWindow? Window => Locator.GetService<IBattleWindow>();
 
-    /// <summary>Preloads the effects of merges and hints, so that the first one is visible.</summary>
+    /// <summary>Preloads the effects of merges, hints and streaks, so that the first one is visible.</summary>
     public static void PreloadEffects()
     {
         foreach (var effect in Effects)
