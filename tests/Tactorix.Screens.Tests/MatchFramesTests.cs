@@ -5,8 +5,10 @@ using Tactorix.Battle.Screens;
 using Tactorix.Battle.Screens.Hud;
 using Tactorix.Battle.Screens.Settings;
 using Tactorix.Battle.Screens.Shop;
+using Tactorix.Battle.Screens.UnitInfo;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Synergies;
+using Tactorix.Battle.Simulation.Units;
 using Tactorix.Battle.View;
 using Tactorix.Battle.View.VisualActions;
 using Tactorix.Config.GameConstants;
@@ -178,6 +180,34 @@ public sealed class MatchFramesTests : ScreenTest
 
         Click(shop.shopButton);
         Assert.False(BattleShopWindow.IsInstantiatedAndShown());
+    }
+
+    [Fact]
+    public void A_party_piece_is_described_with_the_magic_attack_of_the_moment()
+    {
+        Begin();
+        BattleShopWindow.HideBattleShopWindow();
+        var (me, field) = (Match.GetParticipants().GetLocalParticipantController()!, Locator.Require<IBattleController>().GetFieldController()!);
+        field.PlaceUnit(new(2, 1), me.GenerateMonsterInstance(18, 1, createNewUid: true), ArmySide.Left, null, true);
+        var unit = field.GetAllUnits().Single(one => one.GetSide() == ArmySide.Left);
+        BattleMonsterInfo.TryShowBattleMonsterInfo(Match.GetModeDataProvider(), fromShop: false, () => { });
+        BattleMonsterInfo.instance.Init(unit, null, Match.GetTurnController(), field, unitInHand: false);
+        Game.Rest();
+        var before = Piece();
+
+        unit.GetStat(StatType.MagicAttack).UpdateBaseValue(5000);
+
+        Assert.NotEqual(before, Piece());
+
+        string Piece()
+        {
+            BattleMonsterInfo.instance._skillHintSource.TryShowHint();
+            Game.Rest();
+            var text = Tooltip;
+            BattleMonsterInfo.instance._skillHintSource.TryHideHint();
+            Game.Rest();
+            return text;
+        }
     }
 
     [Fact]

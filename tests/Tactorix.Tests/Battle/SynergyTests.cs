@@ -1,10 +1,12 @@
 using System.Globalization;
+using Tactorix.Assets.Packages;
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Data.Synergies;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Synergies;
 using Tactorix.Battle.Simulation.Units;
+using Tactorix.Battle.View;
 using Tactorix.Config.Pve;
 using Tactorix.Match;
 using Tactorix.Serialization.Tables;
@@ -78,6 +80,33 @@ public sealed class SynergyTests : FightTest
         fight.Run(0.1f);
 
         Assert.Equal(10, fight[0, 0].GetStatValue(StatType.Attack));
+    }
+
+    [Theory]
+    [InlineData("", "fx_elves")]
+    [InlineData("friend:race:gnome>=1", "")]
+    public void Only_companies_that_act_have_their_looks_loaded_before_a_fight(string locks, string expected)
+    {
+        ReadTables(
+            [Monster(Arrow), Monster(Bow), Monster(Cog, ("race", "gnome"))],
+            [Row(("name", "elves"), ("trigger", "INSTANT"), ("action", "BUFF_ATTACK"), ("perform_animations", "effect_target:fx_elves"))]);
+        Store("Synergy", Rows.Of<SynergyConfigData>(Synergy("race:elf", "2-9", "elves[race=elf]", "(10)", locks)));
+        _ = new SynergyDataHelper(read_xml: true);
+        var (loaded, start) = (new List<string>(), (Action<ITurnPhase>?)null);
+        Locator.Register(Stub.Of<IBundleManager>(("PreloadBundle", args =>
+        {
+            loaded.Add((string)args[0]!);
+            return null;
+        })));
+        var turns = Stub.Of<ITurnController>(("OnPhaseStarted", args => start = (Action<ITurnPhase>)args[0]!));
+        using var preloader = new FightAssetPreloader(turns, Stub.Of<IBattleShopController>());
+        var opponent = Stub.Of<IParticipant>(
+            ("GetArmy", Army("1 2 3").Index().ToDictionary(entry => new BattlePosition(entry.Index, 0), entry => entry.Item)),
+            ("GetInfo", Stub.Of<IParticipantInfo>(("GetWarlordStaticData", Stub.Of<IBattleWarlordData>()))), ("SynergiesProvider", new ActiveSynergiesProvider(Stub.Of<IModeDataProvider>())));
+
+        start!(Stub.Of<ITurnPhase>(("PhaseType", PhaseType.BattleStartGap), ("GetOpponentController", Stub.Of<IParticipantController>(("GetParticipant", opponent)))));
+
+        Assert.Equal(expected, string.Join(' ', loaded.Where(name => name.StartsWith("fx_", StringComparison.Ordinal))));
     }
 
     [Theory]
