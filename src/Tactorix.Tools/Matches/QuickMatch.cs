@@ -18,6 +18,6 @@ internal static class QuickMatch
             Launch(new OnlineMatchType(""), mode);
     }
 
-    private static void Launch(IMatchType type, ModeType mode) => new BattleLauncher().OnStartFight(
+    public static void Launch(IMatchType type, ModeType mode) => new BattleLauncher().OnStartFight(
         type, Locator.Require<IModeDataHelper>().GetModeDataByTypeLast(mode, true)?.Id ?? -1, showLobby: true, matchStartedAction: null);
 }

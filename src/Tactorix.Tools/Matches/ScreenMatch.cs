@@ -3,6 +3,7 @@ using Tactorix.Assets.Packages;
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Config.Texts;
 using Tactorix.Match;
+using Tactorix.Match.Local;
 using Tactorix.Meta.Hub;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Net;
@@ -23,19 +24,26 @@ internal static class ScreenMatch
     /// <summary>The main scene is open.</summary>
     public static void Begin(ModeType mode, string language = "en")
     {
+        Prepare(language);
+        Next(mode);
+    }
+
+    /// <summary>All that a match needs of the game.</summary>
+    public static void Prepare(string language = "en")
+    {
         TableReaders.ReadCompiled(Path.Combine(Folders.Data, "tables"));
         Localization.instance.ReadCompiled(Path.Combine(Folders.Data, "texts", language));
         ShownFight.RegisterServices(Folders.Data);
         GameServices.Register();
         Locator.Register(Quiet.Of<IProfileHandler>()); // a new player
-        Next(mode);
     }
 
-    /// <summary>Another match after one that has ended.</summary>
-    public static void Next(ModeType mode)
+    /// <summary>A match, also after one that has ended.</summary>
+    /// <param name="type">By default one against computer players.</param>
+    public static void Next(ModeType mode, IMatchType? type = null)
     {
         Locator.Register<IMainScreens>(new NoHub());
-        QuickMatch.OnDevice(mode);
+        QuickMatch.Launch(type ?? new LocalServerMatchType(), mode);
     }
 
     /// <summary>Plays matches one after the other without a window, by hasty clicks, as fast as they can be computed.</summary>

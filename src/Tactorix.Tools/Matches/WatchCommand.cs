@@ -8,19 +8,24 @@ namespace Tactorix.Tools.Matches;
 /// <summary>Lets a script play whole matches in the window, with the mouse, and saves pictures of them.</summary>
 internal static class WatchCommand
 {
-    private const string Usage = "watch [SEED] [--window] [--mode casual|ranked|rush] [--size WxH] | watch rush [TIMES] | watch start | watch hub";
+    private const string Usage = "watch [SEED] [--window] [--mode casual|ranked|rush] [--size WxH] | watch rush [TIMES] | watch full [ARENA] | watch start | watch hub";
     private const float HurriedFrame = 0.05f, LongestFrame = 1 / 3f;
 
     public static int Run(IReadOnlyList<string> args)
     {
         if (GameWindow.Parse(args, Usage) is not { } options)
             return 2;
+        (int, int)? shape = args.Contains("--size") ? options.Size : null;
         switch (options.Words)
         {
             case ["start"]:
                 return StartWatch.Run(options);
             case ["hub"]:
                 return StartWatch.ToHub(options);
+            case ["full"]:
+                return Full(options, null, shape);
+            case ["full", var arena]:
+                return Full(options, arena, shape);
             case ["rush"]:
                 return Rush(20);
             case ["rush", var word] when int.TryParse(word, out var times):
@@ -33,6 +38,20 @@ internal static class WatchCommand
                 Console.Error.WriteLine($"Use: {Usage}");
                 return 2;
         }
+    }
+
+    private static int Full(Options options, string? arena, (int Width, int Height)? shape)
+    {
+        ScriptedInput? hand = null;
+        return GameWindow.Open(options, Play.Settings(["Main"]), host =>
+        {
+            var boards = new FullBoards(host, hand!);
+            if (options.Window)
+                boards.Open(arena ?? "lawn");
+            else
+                boards.Draw(arena, shape);
+            return 0;
+        }, host => hand = new(host));
     }
 
     /// <summary>Classic matches run on the device, whose time can be hurried; the others on a server, which keeps its own.</summary>
@@ -64,8 +83,10 @@ internal static class WatchCommand
 
                 bool PlayUntil(ClickingPlayer player, Func<bool> isDone)
                 {
-                    if (ScreenMatch.IsOver)
-                        (isOnline ? QuickMatch.Online : (Action<ModeType>)ScreenMatch.Next)(options.Mode);
+                    if (ScreenMatch.IsOver && isOnline)
+                        QuickMatch.Online(options.Mode);
+                    else if (ScreenMatch.IsOver)
+                        ScreenMatch.Next(options.Mode);
                     for (var frame = 0; !isDone(); frame++)
                     {
                         var passed = !hurries || frame % 8 == 0 ? host.Present() : 0; // now and then, for the window's own events
