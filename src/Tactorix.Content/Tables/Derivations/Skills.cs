@@ -12,14 +12,17 @@ internal sealed class Skills : IDerivation
     public IEnumerable<Record> Derive(string table, IReadOnlyList<Record> written, TableSources sources)
     {
         var looks = sources.Input("skill_looks");
-        var (effects, shots, pieces) = (sources.Map(looks.Find("effects")), sources.Map(looks.Find("shots")), sources.Map(looks.Find("pieces")));
+        var (effects, starts) = (sources.Map(looks.Find("effects")), sources.Map(looks.Find("starts")));
+        var (shots, pieces) = (sources.Map(looks.Find("shots")), sources.Map(looks.Find("pieces")));
         var users = sources.RecordsOf("Monsters").ToLookup(friend => friend["skill_ids"].Split('[')[0], friend => friend["battle_class"]);
         foreach (var skill in written)
         {
             var actions = skill.Texts("action");
             if (pieces.Has(skill["name"]))
                 skill.Derive("perform_animations", pieces[skill["name"]], Source);
-            var seen = actions.Select(action => LookOf(action, effects)).Where(look => look != "").Distinct();
+            var beginsWithFight = skill["trigger"] == "INSTANT" && !skill.Has("cast_time");
+            var seen = actions.Select(action => beginsWithFight && LookOf(action, starts) is { Length: > 0 } look ? look : LookOf(action, effects))
+                .Where(look => look != "").Distinct();
             skill.Derive("perform_animations", string.Join(',', seen), Source);
             if (users.Contains(skill["name"]) && skill.Has("cast_time"))
                 skill.Derive("cast_animations", looks["cast"], Source);
