@@ -17,8 +17,8 @@ internal sealed class ArenaPreview : IPreviewKind
         "sky", "clouds", "hills", "mid", "props", "podium_left", "podium_right", "board", "bench", "near_bottom_left", "near_bottom_right", "near_top_left", "near_top_right",
     ];
 
-    /// <summary>The middle of each row and the width of its cells; the bench is the last.</summary>
-    private static readonly (float Y, float Cell)[] Rows = [(208, 88.7f), (272, 94), (345, 100), (428, 106.7f), (520, 92)];
+    /// <summary>Where the friends of each row stand, and the width of its cells; the bench is the last.</summary>
+    private static readonly (float Y, float Cell)[] Rows = [(180, 88.7f), (259, 94), (349, 100), (452, 106.7f), (528, 92)];
 
     private static readonly Vector2 Middle = new(640, 360); // of the drawing
 
@@ -62,7 +62,7 @@ internal sealed class ArenaPreview : IPreviewKind
             if ((i / Columns + column) % 2 == 0)
                 continue; // room to see the cells
             var isEnemy = column >= Columns / 2 && i / Columns < Rows.Length - 1;
-            Put(friends[i * 7 % friends.Count], new(640 + (column - (Columns - 1) / 2f) * row.Cell, row.Y + row.Cell * 0.2f), row.Cell * 0.0051f, isEnemy, i / Columns + 1, place);
+            Put(friends[i * 7 % friends.Count], new(640 + (column - (Columns - 1) / 2f) * row.Cell, row.Y), row.Cell * 0.0033f, isEnemy, i / Columns + 1, place);
         }
         Put("brockwyn", new(176, 230), 0.42f, isEnemy: false, 1, place);
         Put("grumbolt", new(1104, 230), 0.42f, isEnemy: true, 1, place);

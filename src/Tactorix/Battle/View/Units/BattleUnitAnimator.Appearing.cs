@@ -54,7 +54,7 @@ public sealed partial class BattleUnitAnimator
 
     private void SetFade(float alpha)
     {
-        mainPanel.Alpha = shadowSpritePanel.Alpha = alpha;
+        mainPanel.Alpha = shadowSpritePanel.Alpha = overlayPanel.Alpha = alpha;
         monsterAnimation.ApplyAlpha(alpha);
     }
 
