@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Numerics;
 using Tactorix.Ui.Framework.CanvasButtons;
 using Tactorix.Ui.Tooltips.Canvases;
@@ -31,6 +32,7 @@ public sealed partial class HintSource : SceneNode
     private float arrowOffset;
     private Transform? bodyStaticTransform;
 
+    private RectTransform? _target;
     private HintController? _controller;
     private HintEventSystem? _eventSystem;
     private HintBlueprint? _blueprint; // of the last show
@@ -68,6 +70,14 @@ public sealed partial class HintSource : SceneNode
 
     /// <summary>With a frozen side, the body lines up with this element.</summary>
     public Transform? BodyStaticTransform => bodyStaticTransform.Live();
+
+    /// <summary>What the arrow points at: the element itself, unless another one is set.</summary>
+    [AllowNull]
+    public RectTransform Target
+    {
+        get => _target.Live() ?? (RectTransform)Transform;
+        set => _target = value;
+    }
 
     /// <summary>The outermost canvas above the element.</summary>
     public Canvas? TopmostCanvas { get; private set; }

@@ -42,7 +42,9 @@ public sealed class SynergyElement : SceneNode
         _synergyController = synergyController;
         _armySide = armySide;
         hintSource.SetModelProvider<HintBattleSynergyView, HintBattleSynergyModel>(() =>
-            Locator.GetService<IBattleController>()?.GetCurrentMatch()?.GetParticipants().GetLocalParticipantController() is { } local ? new(data, local) : null);
+            Locator.GetService<IBattleController>()?.GetCurrentMatch()?.GetParticipants().GetLocalParticipantController() is { } local
+                ? new(data, local) { DefaultArrowDirection = _blockHintAnimation ? HintArrowDirection.Left : null }
+                : null);
     }
 
     public void InitNonBattleSynergy(SynergyExportData data)
@@ -52,11 +54,13 @@ public sealed class SynergyElement : SceneNode
     }
 
     /// <summary>Opens the tooltip automatically for some seconds.</summary>
-    public void ForceShowHint()
+    /// <param name="target">To the right of it there is room; null opens the tooltip beside the element.</param>
+    public void ForceShowHint(RectTransform? target = null)
     {
         if (hintSource.IsShown)
             return;
         _blockHintAnimation = true;
+        hintSource.Target = target;
         hintSource.TryShowHint();
         _blockHintAnimation = hintSource.IsShown;
         if (hintSource.IsShown)
@@ -113,6 +117,7 @@ public sealed class SynergyElement : SceneNode
         _hintTimer?.Stop();
         _highlight?.Hide();
         _blockHintAnimation = false;
+        hintSource.Target = null;
         _hintTimer = null;
         _highlight = null;
     }

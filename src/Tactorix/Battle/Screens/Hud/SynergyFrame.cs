@@ -24,6 +24,9 @@ public sealed class SynergyFrame : SceneNode, ILockableVisual
     public WarlordSynergyElement warlordSynergyElement = null!;
     public Transform synergiesItemsParent = null!;
 
+    /// <summary>The left edge of the board's half that is empty during preparation.</summary>
+    private RectTransform? freeHalf;
+
     private readonly Action _updateState;
     private SynergyEffectController _synergyEffectController = new();
     private ISynergyController? _synergyController;
@@ -170,6 +173,6 @@ public sealed class SynergyFrame : SceneNode, ILockableVisual
                     element.AnimateActivateSynergy();
             });
         if (showHint && _modeDataProvider.IncludeSynergyHintAutoShow && data.ActiveLevel == LevelToAutoShowSynergyHint)
-            element.ForceShowHint();
+            element.ForceShowHint(_turnController.GetCurrentPhase()?.PhaseType == PhaseType.Prepare && !_modeDataProvider.ShowOpponentUnits ? freeHalf.Live() : null);
     }
 }

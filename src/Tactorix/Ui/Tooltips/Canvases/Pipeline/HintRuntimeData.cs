@@ -8,7 +8,7 @@ public sealed record HintRuntimeData(HintSource Source, HintBlueprint BlueprintI
 
     public RectTransform InstanceRect => (RectTransform)BlueprintInstance.Transform;
 
-    public RectTransform SourceRect => (RectTransform)Source.Transform;
+    public RectTransform SourceRect => Source.Target;
 
     public RectTransform Arrow => BlueprintInstance.Arrow;
 
