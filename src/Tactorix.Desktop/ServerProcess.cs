@@ -5,10 +5,15 @@ using Tactorix.Server;
 
 namespace Tactorix.Desktop;
 
-/// <summary>The game's own server: this program once more, with the word "server". It ends with the last game that uses it.</summary>
+/// <summary>
+/// The game's own server: this program once more, with the word "server". It ends with the last game that uses it, or after that with the last match to
+/// which a player may return.
+/// </summary>
 /// <param name="options">Further command-line options of the server.</param>
 internal sealed class ServerProcess(params IReadOnlyList<string> options) : IDisposable
 {
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(10);
+
     private readonly string _folder = options.SkipWhile(word => word != "--data").ElementAtOrDefault(1) ?? new ServerOptions().DataFolder;
     private IDisposable? _hold;
     private Process? _process;
@@ -22,14 +27,15 @@ internal sealed class ServerProcess(params IReadOnlyList<string> options) : IDis
         return _address!;
     }
 
-    /// <summary>Signals the server that the game has ended, and waits until it has released its folder, unless it stays for another game.</summary>
+    /// <summary>Signals the server that the game has ended, and waits until it has released its folder or says that it stays.</summary>
     public void Dispose()
     {
         _hold?.Dispose();
-        _process?.StandardInput.Close();
-        if (!GamesLock.IsHeld(_folder))
-            _process?.WaitForExit(TimeSpan.FromSeconds(10));
-        _process?.Dispose();
+        if (_process == null)
+            return;
+        _process.StandardInput.Close();
+        Task.Run(WaitForEnd).Wait(Patience);
+        _process.Dispose();
     }
 
     /// <summary>Ends the server as a crash would, for tests.</summary>
@@ -53,6 +59,13 @@ internal sealed class ServerProcess(params IReadOnlyList<string> options) : IDis
             : default;
     }
 
+    private async Task WaitForEnd()
+    {
+        await Task.WhenAny(_address!); // its first line, which a game that ends at once has not read yet
+        if (await _process!.StandardOutput.ReadLineAsync() == null)
+            await _process.WaitForExitAsync();
+    }
+
     private async Task<Uri> Start()
     {
         _process?.Dispose();
@@ -62,11 +75,18 @@ internal sealed class ServerProcess(params IReadOnlyList<string> options) : IDis
             : new ProcessStartInfo(Path.ChangeExtension(self, OperatingSystem.IsWindows() ? ".exe" : null));
         start.RedirectStandardInput = true;
         start.RedirectStandardOutput = true;
+        start.RedirectStandardError = true; // it may outlive the game, and would keep the terminal's
         foreach (var word in options.Prepend("server"))
             start.ArgumentList.Add(word);
         start.Environment["DOTNET_TieredPGO"] = "0"; // it has too little to do to gain from that
         _hold ??= GamesLock.Hold(_folder);
         _process = Process.Start(start)!;
+        _process.ErrorDataReceived += (_, line) =>
+        {
+            if (line.Data != null)
+                Console.Error.WriteLine(line.Data);
+        };
+        _process.BeginErrorReadLine();
         var said = await _process.StandardOutput.ReadLineAsync();
         return Uri.TryCreate(said, UriKind.Absolute, out var address) && address.Scheme is "http" or "https"
             ? address

@@ -117,6 +117,21 @@ public sealed class GameServer : IAsyncDisposable
         _folder.Dispose();
     }
 
+    /// <summary>Whether a game of this machine uses the server, or a match runs to which somebody may return.</summary>
+    internal bool IsNeeded => GamesLock.IsHeld(_options.DataFolder) || (_matches.IsAwaited && _options.Time is not SteppedClock); // that stands still without its game
+
+    /// <summary>Lets new games wait for the next server. Returns false if this one is still needed.</summary>
+    internal bool TryRetire()
+    {
+        if (IsNeeded)
+            return false;
+        _folder.Close();
+        if (!IsNeeded)
+            return true;
+        _folder.Open(Address); // a game has come meanwhile, and may have read the address
+        return false;
+    }
+
     /// <inheritdoc cref="MatchHall.Settle"/>
     internal Traffic AwaitMatches() => _matches.Settle();
 

@@ -107,17 +107,16 @@ public static class ServerCommand
                 clock.RunDue();
                 Console.WriteLine(server.AwaitMatches());
             }
-            while (GamesLock.IsHeld(options.DataFolder) && !end.Task.Wait(TimeBetweenAttempts))
-            {
-                // Another game of this machine still plays here.
-            }
+            for (var isFirst = true; !server.TryRetire() && !end.Task.Wait(TimeBetweenAttempts); isFirst = false)
+                if (isFirst)
+                    Console.WriteLine("The server stays for another game or a running match."); // so that its own game doesn't wait for it
             end.TrySetResult();
         }
 
         void Stop(PosixSignalContext signal)
         {
             signal.Cancel = true;
-            if (signal.Signal == PosixSignal.SIGTERM || !GamesLock.IsHeld(options.DataFolder)) // a game's terminal ends only that game
+            if (signal.Signal == PosixSignal.SIGTERM || !server.IsNeeded) // a game's terminal ends only that game
                 end.TrySetResult();
         }
     }

@@ -13,7 +13,7 @@ using Tactorix.Server.Storage;
 
 namespace Tactorix.Server.Matches;
 
-/// <summary>Brings players together and their requests to their matches. But for <see cref="FindActive"/>, all of it runs on the rules thread.</summary>
+/// <summary>Brings players together and their requests to their matches. Except for <see cref="FindActive"/> and <see cref="IsAwaited"/>, it runs on the rules thread.</summary>
 internal sealed class MatchHall : IRoomHost, IAsyncDisposable
 {
     private const int MortalPvpRequest = 666;
@@ -77,6 +77,9 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
     /// <summary>Whether the player is in a match, or has just finished one and still looks at its results.</summary>
     public bool IsPlaying(string profileId) =>
         FindActive(profileId) != null || (_finished.TryGetValue(profileId, out var end) && _options.Time.GetUtcNow() - end < TimeForResults);
+
+    /// <summary>Whether a match runs for somebody who plays in it, or may return to it.</summary>
+    public bool IsAwaited => _active.Values.Any(room => !room.IsClosed);
 
     /// <summary>A connection has been opened. It replaces the player's previous one.</summary>
     public void Open(MatchSocket link)

@@ -27,6 +27,12 @@ public sealed class ServerProcess : IDisposable
     /// <summary>The processor time so far, on all cores.</summary>
     public TimeSpan Work => _process.TotalProcessorTime;
 
+    /// <summary>Lets the server see that the game which has started it is gone.</summary>
+    public void LoseGame() => _process.StandardInput.Close();
+
+    /// <summary>Returns when it has ended by itself.</summary>
+    public Task WaitForEnd(TimeSpan patience) => _process.WaitForExitAsync().WaitAsync(patience);
+
     /// <summary>Ends the process at once, without a shutdown.</summary>
     public void Kill()
     {

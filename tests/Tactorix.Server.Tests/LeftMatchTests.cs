@@ -1,0 +1,77 @@
+using Tactorix.Match.Transport;
+using Tactorix.Match.Transport.Records;
+using Tactorix.Server.Tests.Crashes;
+
+namespace Tactorix.Server.Tests;
+
+/// <summary>A game's own server, in a process of its own, whose game has gone during a match.</summary>
+public sealed class LeftMatchTests : IDisposable
+{
+    private const int Ranked = 4;
+
+    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
+
+    private readonly string _folder = Directory.CreateTempSubdirectory("tactorix").FullName;
+
+    public void Dispose() => Directory.Delete(_folder, recursive: true);
+
+    [Fact]
+    public async Task The_next_game_returns_to_the_match_in_which_the_last_one_was_killed()
+    {
+        using var server = await Start();
+        var (player, match) = await LeaveInRound(3, server);
+
+        using var game = GamesLock.Hold(_folder);
+        using var found = await Start();
+        Assert.Equal(server.Address, found.Address);
+        await player.LogIn();
+        Assert.Equal(match, await ActiveMatch(player));
+        using var again = await new MatchClient(player).Connect();
+        await again.Join(match);
+
+        Assert.True(again.Match.current_round.round_id >= 3);
+        Assert.NotEmpty(again.Me.collection);
+        await again.Send(SocketsClientServerEvents.LeaveMatch, new SocketsLeaveMatchRequestData { is_surrender = true });
+        await again.Receive(SocketsClientServerEvents.PlayerMatchResult);
+        game!.Dispose();
+        await server.WaitForEnd(Patience);
+    }
+
+    [Fact]
+    public async Task Without_its_player_the_match_is_played_to_its_end_and_the_server_ends_with_it()
+    {
+        using var server = await Start();
+        var (player, match) = await LeaveInRound(1, server);
+
+        await server.WaitForEnd(Patience);
+
+        using var next = await Start();
+        using var again = new TestClient(next.Address, player.Login);
+        await again.LogIn();
+        var told = await again.Result("match/get_active_match");
+        Assert.Equal("", told["active_match_id"]!.ToString());
+        Assert.Equal(match, told["leaved_match_id"]!.ToString());
+        next.LoseGame();
+        await next.WaitForEnd(Patience);
+    }
+
+    private static async Task<string> ActiveMatch(TestClient player) => (await player.Result("match/get_active_match"))["active_match_id"]!.ToString();
+
+    private Task<ServerProcess> Start() => ServerProcess.Start(_folder, BuiltContent.Folder, "--match-speed", "60", "--test-accounts", "yes");
+
+    /// <summary>The game is killed, so that neither line nor server get a good-bye.</summary>
+    private static async Task<(TestClient Player, string Match)> LeaveInRound(int round, ServerProcess server)
+    {
+        var player = new TestClient(server.Address, "AND" + Guid.NewGuid().ToString("N"));
+        await player.LogIn();
+        var client = await new MatchClient(player).Connect();
+        await client.Enter(Ranked);
+        var playing = client.Play();
+        while (client.Match.current_round.round_id < round)
+            await Task.Yield();
+        client.Dispose();
+        server.LoseGame();
+        await Assert.ThrowsAnyAsync<Exception>(() => playing);
+        return (player, client.Match.match_id);
+    }
+}
