@@ -43,6 +43,9 @@ public static class Engine
     /// <summary>Frames run without drawing; only <see cref="Draw"/> draws. For tools that need few pictures of a long run.</summary>
     public static bool DrawsOnDemand { get; set; }
 
+    /// <summary>Called when the player closes the window. Returns true to keep the game open, because it asks first. Null after each <see cref="Shutdown"/>.</summary>
+    public static Func<bool>? AsksBeforeClosing { get; set; }
+
     internal static IHost Host { get; private set; } = null!;
     internal static EngineSettings Settings { get; private set; } = new();
 
@@ -90,7 +93,7 @@ public static class Engine
             return false; // a load that ended now would open its scene in a game that is over
         Host.Pass(dt);
         FrameLoop.Run(dt);
-        if (!_quitAsked && !Host.CloseWanted)
+        if (!_quitAsked && (!Host.CloseWanted || AsksBeforeClosing?.Invoke() == true))
             return true;
         FrameLoop.TellQuit();
         Scenes.CloseAll();
@@ -123,6 +126,7 @@ public static class Engine
         Preferences.Reset();
         KeptFile.Reset();
         IsPlaying = DrawsOnDemand = false;
+        AsksBeforeClosing = null;
         ResetFolders();
         Scenes.Reset();
         Destroys.Reset();

@@ -249,6 +249,38 @@ public sealed class InterruptedMatchTests : ScreenTest
     }
 
     [Fact]
+    public void Closing_the_window_asks_first_and_the_second_time_leaves_a_match_to_return_to()
+    {
+        Begin();
+        CloseWindow();
+        Assert.True(TwoButtonWindow.IsInstantiatedAndShown());
+        Game.Back();
+        Game.Rest();
+        CloseWindow();
+        Assert.False(Game.HasQuit);
+
+        CloseWindow();
+        Assert.True(Game.HasQuit);
+
+        Game.Start();
+        Assert.True(BattlefieldWindow.IsInstantiatedAndShown());
+    }
+
+    [Fact]
+    public void Who_closes_the_window_and_wants_to_leave_the_match_has_left_it()
+    {
+        Begin();
+        CloseWindow();
+        Game.Click("Left");
+        Game.Until(() => Game.HasQuit);
+
+        Game.Start();
+        Assert.True(MainWindow.IsInstantiatedAndShown());
+        Assert.False(Game.HasQuit);
+        Game.CheckAgreement();
+    }
+
+    [Fact]
     public void The_back_key_closes_what_is_open_before_it_asks_whether_to_leave()
     {
         Begin();
@@ -393,6 +425,16 @@ public sealed class InterruptedMatchTests : ScreenTest
         Game.Rest();
         host.Minimised = false;
         host.Focused = true;
+    }
+
+    private void CloseWindow()
+    {
+        var host = (HeadlessHost)Game.Host;
+        host.CloseWanted = true;
+        Game.Step();
+        host.CloseWanted = false;
+        if (!Game.HasQuit)
+            Game.Rest();
     }
 
     private void Begin(ModeType mode = ModeType.Ranked)

@@ -18,7 +18,7 @@ public interface IHost : IDisposable
     bool Focused { get; }
     bool Minimised { get; }
 
-    /// <summary>The player has asked to close the window.</summary>
+    /// <summary>The player has asked to close the window since the last <see cref="Poll"/>.</summary>
     bool CloseWanted { get; }
 
     /// <summary>Monotonic milliseconds.</summary>

@@ -131,8 +131,8 @@ internal sealed partial class ServedGame
     /// <summary>Runs frames that take no time until the game has handled all packages and messages.</summary>
     private void HandleAll()
     {
-        for (AwaitOthers(); LocalPackages.IsBusy || WebSocketClient.Current is { } line && line.Received != _received; AwaitOthers())
-            FrameAlone(0);
+        for (AwaitOthers(); !HasQuit && (LocalPackages.IsBusy || WebSocketClient.Current is { } line && line.Received != _received); AwaitOthers())
+            HasQuit |= !FrameAlone(0);
     }
 
     /// <summary>Waits for what other threads and the server do, so that each run of a seed has the same frames and gets the same in each.</summary>

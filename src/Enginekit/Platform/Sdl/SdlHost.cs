@@ -79,6 +79,7 @@ public sealed unsafe class SdlHost : IHost
     {
         if (_audio.IsCompleted)
             _audio.Result?.Update();
+        CloseWanted = false;
         SDL_Event next;
         while (SDL_PollEvent(&next))
             Take(next);

@@ -23,6 +23,7 @@ public static class BattleScreenServices
         Locator.Register<IBoardWindows>(() => new BoardWindows());
         Locator.Register<IMatchWindows>(() => new MatchWindows());
         Locator.Register<IWarnings>(() => new Warnings());
+        Engine.AsksBeforeClosing = LeaveQuestion.AskBeforeClosing;
     }
 
     private sealed class ShownBattles : IBattleWindow, ICoinForecast

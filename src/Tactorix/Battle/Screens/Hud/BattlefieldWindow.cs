@@ -194,7 +194,6 @@ public sealed partial class BattlefieldWindow : WindowScriptCore<BattlefieldWind
     private void OnSurrenderClick()
     {
         if (_canConcede && _battleController?.GetCurrentMatch() != null)
-            Locator.GetService<IWarnings>()?.ShowWarningWindow(
-                _isPve ? WarningState.LeavePveMatch : WarningState.LeaveMatch, () => _battleController.LeaveMatch(isSurrender: true, releaseQuests: true));
+            LeaveQuestion.Ask(_battleController);
     }
 }

@@ -165,12 +165,9 @@ public sealed class BattleSettingsWindow : WindowScriptCore<BattleSettingsWindow
 
     private void OnSurrenderClick()
     {
-        if (_battleController?.GetCurrentMatch() is not { } match)
+        if (_battleController?.GetCurrentMatch() == null)
             return;
-        var battles = _battleController;
-        TwoButtonWindow.ShowWarningWindow(
-            match.GetModeDataProvider().modeType == ModeType.PVE ? WarningState.LeavePveMatch : WarningState.LeaveMatch,
-            () => battles.LeaveMatch(isSurrender: true, releaseQuests: true), null, null);
+        LeaveQuestion.Ask(_battleController);
         CloseWindow();
     }
 }
