@@ -49,14 +49,14 @@ internal sealed class MatchResults(Store store, LiveContent content, TimeProvide
         return player;
     });
 
-    /// <summary>Returns the matches that ended while the player was away, only once.</summary>
+    /// <summary>Returns the last match that ended while the player was away, and the fame of all of them. Each counts only once.</summary>
     public Task<(string Id, int Fame)?> TakeUntold(string profileId) => store.Write(db =>
     {
-        var last = db.All("SELECT match_id, delta_fame FROM match_result WHERE profile_id = $1 AND told = 0 ORDER BY finished DESC", row => (row.GetString(0), row.GetInt32(1)), profileId);
-        if (last.Count == 0)
+        var ends = db.All("SELECT match_id, delta_fame FROM match_result WHERE profile_id = $1 AND told = 0 ORDER BY finished DESC", row => (row.GetString(0), row.GetInt32(1)), profileId);
+        if (ends.Count == 0)
             return ((string, int)?)null;
         db.Run("UPDATE match_result SET told = 1 WHERE profile_id = $1", profileId);
-        return last[0];
+        return (ends[0].Item1, ends.Sum(end => end.Item2));
     });
 
     /// <summary>One chest a day: the next is available when the last is claimed and its hour has passed since.</summary>
