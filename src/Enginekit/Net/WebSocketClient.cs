@@ -23,6 +23,7 @@ public sealed class WebSocketClient(string url)
 
     private readonly ClientWebSocket _socket = new();
     private readonly Channel<byte[]> _outbox = Channel.CreateUnbounded<byte[]>(new() { SingleReader = true });
+    private volatile PingStream? _stream;
     private volatile bool _dropped;
     private volatile bool _isClosing;
     private volatile bool _isOver;
@@ -39,7 +40,7 @@ public sealed class WebSocketClient(string url)
     /// <summary>Once, with the code and the reason; 1006 when the connection was lost.</summary>
     public event Action<ushort, string>? Closed;
 
-    /// <summary>How often the connection is tested, and how long the other side may take to respond.</summary>
+    /// <summary>How long the other side may take to respond to a ping or a close frame.</summary>
     public TimeSpan WaitTime { get; set; } = TimeSpan.FromSeconds(5);
 
     /// <summary>For connecting and for each message; 0 for no limit.</summary>
@@ -74,12 +75,11 @@ public sealed class WebSocketClient(string url)
     /// <summary>Returns when the connection is open, or has failed.</summary>
     public void Connect()
     {
-        _socket.Options.KeepAliveInterval = WaitTime;
-        _socket.Options.KeepAliveTimeout = IsPatient ? Timeout.InfiniteTimeSpan : WaitTime;
+        _socket.Options.KeepAliveInterval = Timeout.InfiniteTimeSpan; // only PingAsync tests the connection
         try
         {
             using var limit = Limit();
-            Task.Run(() => _socket.ConnectAsync(new(url), limit.Token)).GetAwaiter().GetResult();
+            Task.Run(() => _socket.ConnectAsync(new(url), new HttpMessageInvoker(Handler()), limit.Token)).GetAwaiter().GetResult();
         }
         catch (Exception e)
         {
@@ -99,8 +99,9 @@ public sealed class WebSocketClient(string url)
             Interlocked.Increment(ref _sent);
     }
 
-    /// <summary>Reports whether the connection is still open: the socket itself tests it all the time.</summary>
-    public void PingAsync(Action<bool> done) => Task.Run(() => done(State == SocketState.Open));
+    /// <summary>Tests the connection, and reports whether the other side has responded within <see cref="WaitTime"/>. Nothing else tests it.</summary>
+    public void PingAsync(Action<bool> done) =>
+        Task.Run(async () => done(State == SocketState.Open && (IsPatient || _stream is { } stream && await stream.IsAnswered(WaitTime))));
 
     /// <summary>Aborts the connection; no event follows.</summary>
     public void HardClose()
@@ -116,6 +117,12 @@ public sealed class WebSocketClient(string url)
         _isClosing = true;
         _outbox.Writer.TryComplete();
     }
+
+    private SocketsHttpHandler Handler() => new()
+    {
+        PooledConnectionLifetime = TimeSpan.Zero,
+        PlaintextStreamFilter = (context, _) => ValueTask.FromResult<Stream>(_stream = new(context.PlaintextStream)),
+    };
 
     private async Task SendAll()
     {

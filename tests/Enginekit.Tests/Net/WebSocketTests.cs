@@ -66,6 +66,32 @@ public sealed class WebSocketTests : IDisposable
     }
 
     [Fact]
+    public async Task Only_a_ping_finds_out_that_the_other_side_is_silent()
+    {
+        var (hears, isOver) = (new TaskCompletionSource(), new TaskCompletionSource());
+        _ = Serve(async socket =>
+        {
+            await hears.Task;
+            _ = socket.ReceiveAsync(new byte[10], default); // which also responds to pings
+            await isOver.Task;
+        });
+        _client.WaitTime = TimeSpan.FromSeconds(0.2);
+        _client.Connect();
+        Assert.Equal("open", Next());
+        await Task.Delay(1000);
+        Assert.Equal(SocketState.Open, _client.State);
+        Assert.Empty(_heard);
+
+        _client.PingAsync(alive => _heard.Add($"alive {alive}"));
+        Assert.Equal("alive False", Next());
+        hears.SetResult();
+        _client.WaitTime = TimeSpan.FromSeconds(20);
+        _client.PingAsync(alive => _heard.Add($"alive {alive}"));
+        Assert.Equal("alive True", Next());
+        isOver.SetResult();
+    }
+
+    [Fact]
     public void A_failed_connection_is_told_before_connect_returns()
     {
         _server.Stop();
