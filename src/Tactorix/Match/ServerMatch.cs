@@ -52,6 +52,9 @@ public sealed partial class ServerMatch : IMatch
     /// <summary>The side that runs the match, for what only testers may ask of it.</summary>
     public IChessSocketsController MatchSide => _socketController;
 
+    /// <summary>Whether it runs on a server, to which the line may be cut for a while.</summary>
+    public bool IsOnline => _socketController.connectionType == ConnectionType.Server;
+
     public string GetId() => _currentMatchData?.match_id ?? "";
 
     public IBattleShopController GetShop() => _shop;

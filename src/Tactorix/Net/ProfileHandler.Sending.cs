@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Text;
 using Tactorix.Config.GameConstants;
+using Tactorix.Match;
 using Tactorix.Startup;
 
 namespace Tactorix.Net;
@@ -19,6 +20,9 @@ public sealed partial class ProfileHandler
     private bool _isUnderway;
     private bool _isResending;
     private bool _isDestroyed;
+
+    /// <summary>Such a match connects again by itself, and decides when to give up.</summary>
+    private static bool IsInOnlineMatch => Locator.GetService<IBattleController>()?.GetCurrentMatch() is ServerMatch { IsOnline: true };
 
     private static string ProfileId => MvlHeaders.instance[MvlHeaders.PlayerId];
 
@@ -76,7 +80,7 @@ public sealed partial class ProfileHandler
 
         void Answer(MvlError error, UpdateResponse? answer)
         {
-            if (error.errorType == ErrorType.TooManyRequests)
+            if (error.errorType == ErrorType.TooManyRequests || (IsCut(error) && IsInOnlineMatch))
                 NetClientListener.Instance.RunRoutine(SendLater());
             else
                 onAnswer(error, answer);
@@ -99,7 +103,7 @@ public sealed partial class ProfileHandler
         if (!error.noError)
         {
             Log.Error("OnUpdateProfile exception: " + error);
-            Link?.HandleError(MvlError.BadRequestClient); // the batch stays in the outbox, and is sent again at the next start
+            Link?.HandleError(error.errorType > ErrorType.BadRequestClient ? MvlError.BadRequestClient : error); // the batch stays in the outbox, and is sent again at the next start
             return;
         }
         if (answer?.result?.update_revision != _updateRevision)
@@ -144,6 +148,9 @@ public sealed partial class ProfileHandler
             SendKept(onSent);
         });
     }
+
+    private static bool IsCut(MvlError error) =>
+        error.errorType is ErrorType.NoResponseFromServer or ErrorType.BadGateway or ErrorType.CustomFailedToReceiveData;
 
     private static bool IsRefusal(MvlError error) =>
         error.errorType is ErrorType.ProfileIntegrityError or ErrorType.BrokenBitError or ErrorType.BadRequest or (ErrorType)413 or >= (ErrorType)5000;

@@ -115,7 +115,7 @@ public sealed partial class ProfileHandler : MvlHandler<ProfileHandler>, IProfil
         Locator.Unregister<IProfileFacts>();
     }
 
-    public override bool CanIgnoreUrlError(string url) => base.CanIgnoreUrlError(url) || (_isResending && Is(url, UpdatePath));
+    public override bool CanIgnoreUrlError(string url) => base.CanIgnoreUrlError(url) || ((_isResending || IsInOnlineMatch) && Is(url, UpdatePath));
 
     /// <summary>
     /// Loads the profile of the logged-in player, after sending the server what it missed of the last game.

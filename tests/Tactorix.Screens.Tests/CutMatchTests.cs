@@ -1,0 +1,55 @@
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Battle.Screens.Hud;
+using Tactorix.Battle.Screens.Settings;
+using Tactorix.Battle.Screens.Shop;
+using Tactorix.Match;
+using Tactorix.Net;
+using Tactorix.Tools.Matches;
+using Tactorix.Ui.Framework.Windows.Dialogs;
+
+namespace Tactorix.Screens.Tests;
+
+/// <summary>The line between the game and its server is cut for a while during a match.</summary>
+public sealed class CutMatchTests : ScreenTest
+{
+    private readonly CutLine _line = new();
+
+    private static IMatch? Match => Locator.Require<IBattleController>().GetCurrentMatch();
+
+    public override void Dispose()
+    {
+        base.Dispose();
+        _line.Dispose();
+    }
+
+    [Theory]
+    [InlineData(2)]
+    [InlineData(5)]
+    [InlineData(15)]
+    [InlineData(60)]
+    public void The_match_goes_on_and_no_change_is_lost(int seconds)
+    {
+        Game.Settle();
+        QuickMatch.Online(ModeType.Ranked);
+        Game.UntilShown<BattleShopWindow>();
+        var (lost, id) = (Match, Match!.GetId());
+        Game.AllowsErrors = true;
+
+        _line.Cut();
+        var profile = ProfileHandler.Instance;
+        var change = profile.InitAction(UpdateActionType.SeenNews);
+        profile.FinishAction(change);
+        Game.Rest(seconds);
+        _line.Mend();
+        if (ReconnectWindow.IsInstantiatedAndShown())
+            Game.Click("Frame/Buttons/Again");
+
+        Game.Until(() => Match is { } match && match != lost && BattlefieldWindow.IsInstantiatedAndShown());
+        Assert.Equal(id, Match!.GetId());
+        Game.Until(() => change.IsCompleted);
+        Assert.False(NetworkErrorWindow.IsInstantiatedAndShown());
+        Assert.False(ReconnectWindow.IsInstantiatedAndShown());
+    }
+
+    private protected override ServedGame NewGame() => new() { Detour = _line.LeadTo };
+}
