@@ -197,8 +197,15 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
             Refuse(link, uid, MatchErrorCode.MatchModeIDNotAllowed);
             return;
         }
-        if (request.config_ctx != _content.Now.Id)
-            Log.Info($"{link.ProfileId} plays by other tables: {string.Concat(request.config_ctx.Where(char.IsAsciiLetterOrDigit).Take(LongestContext))}");
+        if (request.config_ctx.Length > 0 && request.config_ctx != _rules.Content.Id)
+        {
+            Log.Info($"{link.ProfileId} has other tables: {string.Concat(request.config_ctx.Where(char.IsAsciiLetterOrDigit).Take(LongestContext))}");
+            if (request.config_ctx != _content.Now.Id) // otherwise running matches still keep the rules from taking them over, and a new start would not help
+            {
+                Refuse(link, uid, MatchErrorCode.MismatchConfigContext);
+                return;
+            }
+        }
         foreach (var other in _lobbies.Values)
             other.Remove(link.ProfileId);
         link.Send(MatchFrames.FromServer(SocketsClientServerEvents.JoinLobby, new SocketsJoinLobbyResponseData { profile_id = link.ProfileId, uid = uid, request = request }));

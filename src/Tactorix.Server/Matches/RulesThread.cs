@@ -30,6 +30,9 @@ internal sealed class RulesThread : IAsyncDisposable
         _thread = new(Start);
     }
 
+    /// <summary>The content whose tables are used.</summary>
+    public ContentSet Content => _content;
+
     public bool IsRunning => _thread.IsValueCreated;
 
     /// <summary>Whether other jobs follow the running one.</summary>

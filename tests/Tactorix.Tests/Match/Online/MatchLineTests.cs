@@ -4,6 +4,7 @@ using Tactorix.Match.Transport.Online;
 using Tactorix.Match.Transport.Records;
 using Tactorix.Net;
 using Tactorix.Serialization.Tables;
+using Tactorix.Startup;
 using Tactorix.Tests.Config;
 
 namespace Tactorix.Tests.Match.Online;
@@ -91,6 +92,25 @@ public sealed class MatchLineTests : TableTest
         Until(() => BaseDeferred.IsRejected(other));
         Assert.True(BaseDeferred.IsRejected(refused));
         Assert.Equal(["closed Unknown"], _heard);
+    }
+
+    [Fact]
+    public void A_game_with_other_tables_than_the_server_asks_once_more_and_starts_again()
+    {
+        var isRestarted = false;
+        Locator.Register<IGameStart>(Stub.Of<IGameStart>(("RestartGame", _ => isRestarted = true)));
+        _line.NeedRejoinLobby += (lobby, _) => _line.JoinLobby(lobby.config_ctx, lobby.mortal_pvp, lobby.match_mode_id);
+        _line.JoinLobby("old", mortal_pvp: false, mode_id: 4);
+
+        for (var i = 0; i < 2; i++)
+        {
+            Assert.False(isRestarted);
+            _server.Refuse(_server.Next().Uid, MatchErrorCode.MismatchConfigContext);
+            Frames(2);
+        }
+
+        Until(() => isRestarted);
+        _heard.Add("closed Unknown"); // nobody is told of a line that the game has given up
     }
 
     [Fact]

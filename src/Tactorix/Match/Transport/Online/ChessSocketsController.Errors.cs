@@ -20,6 +20,7 @@ public sealed partial class ChessSocketsController
     ];
 
     private bool _showsLoading;
+    private bool _hasRejoinedLobby;
     private bool _isAbandoned; // on a restart: the closed connection is not reported
 
     private void OnServerError(SocketsServerErrorData error)
@@ -32,15 +33,18 @@ public sealed partial class ChessSocketsController
         }
         switch (error.code)
         {
-            case MatchErrorCode.MismatchConfigContext when _currentModeData != null:
+            case MatchErrorCode.MismatchConfigContext when _currentModeData != null && !_hasRejoinedLobby:
+                _hasRejoinedLobby = true;
                 NeedRejoinLobby?.Invoke(_currentModeData, _requests.Take(error.uid));
                 break;
             case MatchErrorCode.IncorrectWinnerUnit when error.info.Count > 0 && _currentBattleResult != null:
                 _currentBattleResult.winner_units.RemoveAll(error.info.Contains);
                 NeedResendBattleResult?.Invoke(_currentBattleResult, _requests.Take(error.uid));
                 break;
-            case MatchErrorCode.BadFirstOperation when _requests.Asks(error.uid, SocketsClientServerEvents.JoinLobby) && Locator.GetService<IGameStart>() is { } start:
-                LogInfo("The player still has a seat in a match that he has lost touch with"); // a start leads back into it
+            // Refused twice, the game has older tables than the server. In the other case the player still has a seat in another match. A start helps with both.
+            case MatchErrorCode.MismatchConfigContext or MatchErrorCode.BadFirstOperation
+                when _requests.Asks(error.uid, SocketsClientServerEvents.JoinLobby) && Locator.GetService<IGameStart>() is { } start:
+                LogInfo($"The game starts again: {error.code}");
                 _isAbandoned = true;
                 Disconnect();
                 Initializer.WaitForOneFrame(() => start.RestartGame(reload: true));
