@@ -1,6 +1,7 @@
 using System.Net.WebSockets;
 using Tactorix.Match.Transport;
 using Tactorix.Match.Transport.Records;
+using Tactorix.Server.Storage;
 
 namespace Tactorix.Server.Tests;
 
@@ -125,6 +126,43 @@ public sealed class MatchTests : ServerTest
 
         Assert.Equal(client.Match.match_id, answer["leaved_match_id"]!.ToString());
         Assert.Equal("", (await client.Player.Result("match/get_active_match"))["leaved_match_id"]!.ToString());
+    }
+
+    /// <summary>Nobody of them has an army, so that no fight has a winner.</summary>
+    [Fact]
+    public async Task A_match_that_all_have_left_ends_though_nobody_can_win_it()
+    {
+        _lobbyWait = TimeSpan.FromSeconds(30);
+        await Restart();
+        var clients = await Task.WhenAll(Enumerable.Range(0, 8).Select(_ => Connect()));
+        await Task.WhenAll(clients.Select(client => client.Enter(Ranked)));
+        foreach (var client in clients)
+            client.Dispose();
+
+        using var patience = new CancellationTokenSource(TimeSpan.FromMinutes(1));
+        foreach (var client in clients)
+            while ((await client.Player.Result("match/get_active_match"))["active_match_id"]!.ToString().Length > 0)
+                await Task.Delay(50, patience.Token);
+    }
+
+    [Fact]
+    public async Task A_game_with_other_tables_is_refused()
+    {
+        using var client = await Connect();
+        await client.Send(SocketsClientServerEvents.JoinLobby, new SocketsJoinLobbyRequestData { profile_id = client.Player.Id, match_mode_id = Ranked, config_ctx = "old" });
+        await client.Receive(SocketsClientServerEvents.ServerError);
+        Assert.Equal([MatchErrorCode.MismatchConfigContext], client.Errors);
+    }
+
+    [Fact]
+    public async Task Of_several_matches_that_ended_without_their_player_all_fame_is_told()
+    {
+        var player = await LogIn();
+        using (var db = new Db(Path.Combine(Folder, "server.db")))
+            foreach (var (match, fame) in new[] { ("one", 10), ("two", 4) })
+                db.Run("INSERT INTO match_result VALUES ($1, $2, 4, 5, $3, '2026-03-10T12:00:00Z', NULL, 0)", match, player.Id, fame);
+        Assert.Equal(14, (int)(await player.Result("match/get_active_match"))["leaved_match_info"]!["delta_fame"]!);
+        Assert.Equal("", (await player.Result("match/get_active_match"))["leaved_match_id"]!.ToString());
     }
 
     [Fact]

@@ -6,6 +6,11 @@ namespace Tactorix.Server.Matches;
 // Sends the players the progress of the rounds.
 internal sealed partial class MatchRoom
 {
+    /// <summary>Armies that nobody commands may never beat each other. Then the players' health decides.</summary>
+    private const int MostRoundsAlone = 25;
+
+    private int _roundsAlone; // since the last person was connected
+
     public void InvokeOnRoundUpdated(SocketsRoundData currentRound)
     {
         if (_data.currentPhase == RoundPhases.Fight)
@@ -65,8 +70,10 @@ internal sealed partial class MatchRoom
     public bool CheckBattleEnded(bool isSurrender)
     {
         var living = Match.players.Values.Count(player => player.profile.hp > 0);
+        _roundsAlone = _seats.Exists(seat => seat.Link != null) ? 0 : _roundsAlone + 1;
+        var isOver = living < 2 || _roundsAlone == MostRoundsAlone;
         foreach (var seat in _seats)
-            if (seat.IsPerson && !seat.IsOut && (living < 2 || Player(seat).profile.hp < 1))
+            if (seat.IsPerson && !seat.IsOut && (isOver || Player(seat).profile.hp < 1))
                 Finish(seat, _data.GetPlace(seat.Id), isSurrender: false);
         if (_seats.Exists(seat => seat.IsPerson && !seat.IsOut))
             return false;
