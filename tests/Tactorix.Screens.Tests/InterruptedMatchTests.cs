@@ -345,6 +345,7 @@ public sealed class InterruptedMatchTests : ScreenTest
             ((ServerParticipant)player.GetParticipant()).UpdatePlayerProfile(new() { hp = 5, name_bit = new() });
             Game.Rest(1);
         }
+        Game.Rest(9); // until the list shows what computer players have lost
 
         var rows = new List<PlayerMatchElement>();
         BattlefieldWindow.instance.playerList.Owner.GetAllInChildren(rows, inactive: false);

@@ -55,12 +55,12 @@ public sealed class BattleVisualController(IBattleController battleController) :
     {
         if (_fightAssetPreloader == null)
         {
-            if (battleController.GetCurrentMatch() is not { } match)
+            if (!battleController.IsInMatch())
             {
                 Log.Error("Have no active match");
                 return showMatchLoadingPromise.Resolve();
             }
-            _fightAssetPreloader = new(match.GetTurnController(), match.GetShop());
+            FollowMatch();
         }
         _battlefieldVisual = null;
         _behavioursUnregistered = false;
@@ -74,6 +74,8 @@ public sealed class BattleVisualController(IBattleController battleController) :
     {
         if (active)
             Locator.GetService<IBattleWindow>()?.ClearVisualQueue();
+        else
+            FollowMatch(); // a new object after a reconnect
         GetBattlefieldVisual()?.ShowReconnectFade(active);
     }
 
@@ -179,6 +181,12 @@ public sealed class BattleVisualController(IBattleController battleController) :
         Log.Info("[BattleVisualController] start unload scene");
         Locator.Unregister<IBattleObjectEssentials>();
         Scenes.Unload(scene).Completed += _ => onUnloaded();
+    }
+
+    private void FollowMatch()
+    {
+        _fightAssetPreloader?.Dispose();
+        _fightAssetPreloader = battleController.GetCurrentMatch() is { } match ? new(match.GetTurnController(), match.GetShop()) : null;
     }
 
     private void LoadScene(Deferred shown)

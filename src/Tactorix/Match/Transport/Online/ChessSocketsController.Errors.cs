@@ -98,7 +98,8 @@ public sealed partial class ChessSocketsController
     private void OnPingError() => MainThreadDispatcher.InvokeAsync(() =>
     {
         Locator.GetService<IErrorReports>()?.SendReportLogs("ClientPingError", "ClientPingError", "", sendToBugsnag: true, checkTime: true);
-        _showsLoading = true;
-        Locator.GetService<ILoadingWindow>()?.Show();
+        _showsLoading = Locator.GetService<IMatchWindows>() is not { IsInLobby: true }; // which stays open meanwhile
+        if (_showsLoading)
+            Locator.GetService<ILoadingWindow>()?.Show();
     });
 }
