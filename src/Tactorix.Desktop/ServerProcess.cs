@@ -38,6 +38,13 @@ internal sealed class ServerProcess(params IReadOnlyList<string> options) : IDis
         _process.Dispose();
     }
 
+    /// <summary>Stops the server as a service is stopped, for tests.</summary>
+    internal void Stop()
+    {
+        using var signal = Process.Start("kill", $"{_process!.Id}");
+        _process.WaitForExit();
+    }
+
     /// <summary>Ends the server as a crash would, for tests.</summary>
     internal void Kill()
     {

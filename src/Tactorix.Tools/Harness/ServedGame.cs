@@ -129,6 +129,13 @@ internal sealed partial class ServedGame : IDisposable
         _server = null;
     }
 
+    /// <summary>Stops the server in an orderly way. The next start of the game starts it again.</summary>
+    public void StopServer()
+    {
+        _server!.Stop();
+        KillServer();
+    }
+
     public void Dispose()
     {
         Kill();

@@ -56,6 +56,7 @@ public sealed partial class ServerMatch
         }
         else if (_currentMatchData == null || info.reason == ConnectionCloseReason.MatchCrashed)
         {
+            _isFinished = info.reason == ConnectionCloseReason.MatchCrashed; // the server closes the line after that, and there is nothing to return to
             Windows.ShowReconnect(null);
         }
         else

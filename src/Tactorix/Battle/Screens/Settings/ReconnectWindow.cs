@@ -31,7 +31,7 @@ public sealed class ReconnectWindow : WindowScriptCore<ReconnectWindow>
         base.Show(onAnimation, onHideAction);
         ErrorLayer.SetShown(this, true); // above the cloud transition and the loading screen
         Localization.Localize(title, "#reconnect_title");
-        Localization.Localize(message, "#reconnect_text");
+        Localization.Localize(message, _onTryAgain != null ? "#reconnect_text" : "#reconnect_text_reload");
         Localization.Localize(tryAgainButton.GetInChildren<LabelWidget>(inactive: true)!, "#reconnect_try_again"); // it may have been hidden the last time
         Localization.Localize(reloadButton.GetInChildren<LabelWidget>()!, "#reconnect_reload");
         tryAgainButton.SetActive(_onTryAgain != null);
