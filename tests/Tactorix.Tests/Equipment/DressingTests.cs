@@ -153,6 +153,7 @@ public class DressingTests : EquipmentTest
         guardian.EquipItem(1, Stack("big_hood_1"));
 
         Assert.True(CreateBestSetUtils.HasBestSet_WithCache(guardian));
+        Assert.Equal("club_1 hat_1*2 shoes_1", Text(CreateBestSetUtils.CreateBestSet(false, guardian)));
         Assert.Equal("bell_rare_1_m", Text(CreateBestSetUtils.CreateBestSet(false, Own(Mage), Stacks("hat_1"))));
         Assert.Equal("hat_1 shoes_1", Text(CreateBestSetUtils.CreateBestSet(false, Own(Mage), Stacks("hat_1 shoes_1"))));
     }

@@ -19,7 +19,7 @@ public static class CreateBestSetUtils
 
     public static void ResetCachedEquipCollection() => Collections.Clear();
 
-    /// <summary>The best items, those that are worn already among them. When a set wins, only its pieces and the magic item are listed.</summary>
+    /// <summary>The best items, those that are worn already among them. When a set wins, its pieces take the place of better ones.</summary>
     /// <param name="equipAfterCreating">Also puts the ordinary ones on.</param>
     /// <param name="showData">The monster.</param>
     /// <param name="equipCollection">What to choose from; the player's unworn items when null.</param>
@@ -27,13 +27,13 @@ public static class CreateBestSetUtils
     public static List<IEquipData> CreateBestSet(
         bool equipAfterCreating, MonsterData showData, IReadOnlyList<IEquipData>? equipCollection = null, Action? onSomethingChanged = null)
     {
-        var (best, set) = ChooseOrdinary(showData, equipCollection ?? Forge.GetEquipCollectionWithoutMagicItems(false));
+        var best = ChooseOrdinary(showData, equipCollection ?? Forge.GetEquipCollectionWithoutMagicItems(false));
         if (equipAfterCreating && PutOn(showData, best))
         {
             onSomethingChanged?.Invoke();
             return CreateBestSet(false, showData);
         }
-        ConsiderMagicItems(showData, best, set);
+        ConsiderMagicItems(showData, best);
         return best;
     }
 
@@ -59,7 +59,7 @@ public static class CreateBestSetUtils
         return slots;
     }
 
-    private static (List<IEquipData> Items, ItemSetData? Set) ChooseOrdinary(MonsterData monster, IReadOnlyList<IEquipData> collection)
+    private static List<IEquipData> ChooseOrdinary(MonsterData monster, IReadOnlyList<IEquipData> collection)
     {
         var gains = MightCaches.GetOrCreateValue(monster);
         var possibleSets = new OrderedDictionary<ItemSetData, EquipBestInfoHelper>();
@@ -75,15 +75,15 @@ public static class CreateBestSetUtils
             best.Add(ranking[0].Item);
             NoteSets(ranking, possibleSets, monster, gains);
         }
-        (List<IEquipData> Items, ItemSetData? Set) choice = (best, null);
+        List<IEquipData> pieces = [];
         var bestDiff = -1;
         foreach (var (set, found) in possibleSets)
             if (found.items.Count == set.setRequirements.Count && found.diff > bestDiff)
             {
                 bestDiff = found.diff;
-                choice = (found.items, set);
+                pieces = found.items;
             }
-        return choice;
+        return best.ConvertAll(item => pieces.Find(piece => piece.SlotId == item.SlotId) ?? item);
     }
 
     /// <summary>Notes the set pieces of one slot, down to the first whose set doesn't make up for what it loses against the slot's best.</summary>
@@ -118,18 +118,18 @@ public static class CreateBestSetUtils
         return missing.Count > 0;
     }
 
-    private static void ConsiderMagicItems(MonsterData monster, List<IEquipData> chosen, ItemSetData? set)
+    private static void ConsiderMagicItems(MonsterData monster, List<IEquipData> chosen)
     {
         var magicItems = MagicItemModule.instance.GetEquipsForMonster(monster.monsterId);
         if (magicItems.Count == 0)
             return;
         var rival = chosen.Find(item => item.SlotId == magicItems[0].SlotId);
         var outfit = new MonsterEquipDummy([.. chosen], monster);
-        var toBeat = rival == null ? 0 : (outfit.GetTotalMightGain() + monster.GetRawMight()) * (float)(set?.GetSetMightGain() ?? 1);
+        var toBeat = rival == null ? 0 : outfit.GetMightWithSets();
         var (magic, might) = magicItems.Select(item =>
         {
             outfit.AddItem(item);
-            return (Item: item, Might: outfit.GetTotalMightGain() + monster.GetRawMight());
+            return (Item: item, Might: outfit.GetMightWithSets());
         }).MaxBy(trial => trial.Might);
         if (might <= toBeat || magic.Id == rival?.Id)
             return;
