@@ -65,8 +65,12 @@ public class AltarTests : EquipmentTest
                 Assert.DoesNotContain(_altar.Concat(_inventory), stack => stack.Count < 1);
                 if (press == '+')
                     Assert.Equal(couldRise, EquipUtils.GetCraftValue(_altar) != before);
-                if (press == 'a' && before != EquipUtils.GetCraftValue(_altar))
-                    Assert.False(_locked["SetCraftButtonLocked"], $"The automatic altar {Text(_altar)} of {owned} cannot be crafted");
+                var (value, quality, _, _) = ForgeHelper.CalculateEquipQuality(_altar);
+                if (press is not ('a' or '+' or '-') || value == before || _altar.Count == 0)
+                    continue;
+                Assert.False(_locked["SetCraftButtonLocked"], $"The altar {Text(_altar)} of {owned} cannot be crafted after {press}");
+                if (press != 'a')
+                    Assert.Equal(quality, value); // nothing is wasted
             }
         }
     }

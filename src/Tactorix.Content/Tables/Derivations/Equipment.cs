@@ -1,4 +1,5 @@
 using System.Globalization;
+using System.Numerics;
 
 namespace Tactorix.Content.Tables.Derivations;
 
@@ -46,7 +47,7 @@ internal sealed class Equipment : IDerivation
 
     /// <summary>Three pieces of a grade make one of the next, and better friends are needed to wear it.</summary>
     private static Record Worth(string rarity, int grade, int quality, Reporting.Place place) => Record(place,
-        ("rarity", rarity), ("inner_id", $"{grade}"), ("craft_value", Math.Pow(3, quality - 1).ToString("0", CultureInfo.InvariantCulture)),
+        ("rarity", rarity), ("inner_id", $"{grade}"), ("craft_value", BigInteger.Pow(3, quality - 1).ToString(CultureInfo.InvariantCulture)),
         ("required_level", string.Join(',', Enumerable.Repeat($"{(int)(1.4 * (quality - 1))}", 5))));
 
     private static Record Record(Reporting.Place place, params ReadOnlySpan<(string Name, string Text)> fields)

@@ -17,7 +17,7 @@ public sealed partial class ForgeComponentController
             : null;
     }
 
-    /// <summary>While the grade's value cannot be met, or only by a single piece, it is doubled or halved. Null when nothing would change.</summary>
+    /// <summary>While the grade's value cannot be met, or only by a single piece, the next grade is tried. Null when nothing would change.</summary>
     private GenerateSave? Refill(bool isDownGrade)
     {
         var before = ForgeHelper.CalculateEquipQuality(_altar);
@@ -31,7 +31,9 @@ public sealed partial class ForgeComponentController
                 return null;
             if (TryAdd(stacks[next++], refill) && refill is not { Reminder: 0, AddedToAltar: [{ Count: 1 }] })
                 continue;
-            refill = ForgeHelper.ChangeGradeAndClearResources(refill, isDownGrade);
+            if (ForgeHelper.ChangeGradeAndClearResources(refill, isDownGrade) is not { } other)
+                return null;
+            refill = other;
             next = 0;
         }
         return ForgeHelper.CalculateEquipQuality(refill.AddedToAltar).CraftValue == before.CraftValue

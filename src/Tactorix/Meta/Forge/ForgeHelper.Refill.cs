@@ -92,9 +92,15 @@ public static partial class ForgeHelper
         return true;
     }
 
-    /// <summary>A fresh start, for half the value on the way down and for twice the value on the way up.</summary>
-    public static AltarRefill ChangeGradeAndClearResources(AltarRefill refill, bool isDownGrade) =>
-        new(isDownGrade ? refill.NeededGrade >> 1 : refill.NeededGrade << 1);
+    /// <summary>A fresh start for the grade beside the last one: null above the best, and an empty altar below the first.</summary>
+    public static AltarRefill? ChangeGradeAndClearResources(AltarRefill refill, bool isDownGrade)
+    {
+        var grade = EquipUtils.GetMinResultQuality(refill.NeededGrade).Key;
+        var beside = isDownGrade ? EquipUtils.GetPreviousRarityCraftValue(grade) : EquipUtils.GetNextRarityCraftValue(grade);
+        if (beside != refill.NeededGrade)
+            return new(beside);
+        return isDownGrade ? new(0) : null;
+    }
 
     private static void Finish(IEquipData inventoryItem, long pieces, AltarRefill refill)
     {
