@@ -67,10 +67,10 @@ public sealed class CalendarTests : GameTest
         calendar.UpdateActivities();
         Assert.Empty(calendar.ActiveActivities);
 
-        DateTimeModule.SyncServerTime(_wednesday.AddHours(5));
+        DateTimeModule.SyncServerTime(_wednesday.AddHours(15)); // it has become Thursday meanwhile
         _isUnlocked = true;
         calendar.UpdateActivities();
-        Assert.Equal(_wednesday.AddHours(5).AddDays(7), _bit.Activities["a"].finish, TimeSpan.FromSeconds(1));
+        Assert.Equal(_wednesday.AddHours(15).AddDays(7), _bit.Activities["a"].finish, TimeSpan.FromSeconds(1));
 
         DateTimeModule.SyncServerTime(_wednesday.AddDays(8));
         Read(Row("a", duration: "604800", repeatable: "1"));

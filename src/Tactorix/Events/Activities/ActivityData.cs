@@ -15,6 +15,7 @@ public sealed class ActivityData
 
     private readonly IActivitiesDateTimeModule _dateTimeModule;
     private readonly string _subActivityId = "";
+    private readonly bool _isAlways;
     private readonly string? _weekday; // null for an activity that doesn't come every week
     private readonly TimeSpan _hour;
     private DateTime _chainEnd;
@@ -32,6 +33,7 @@ public sealed class ActivityData
         ForceRegenerateDate = table.regenerate_date[i].Length == 0 ? default : MyUtil.ParseDateTimeFromString(table.regenerate_date[i], "dd.MM.yyyy HH:mm:ss");
         NotificationName = [.. ParseNotifications(table.notification_name[i])];
         var (type, value) = (table.start_day_type[i], table.start_day_value[i]);
+        _isAlways = type == "always";
         if (type is "dow" or "dow_num")
             (_weekday, _hour) = (value.Split(':')[0], ParseTime(table.start_time[i]));
         StartDate = GetStartDate(type, value, table.start_time[i]);
@@ -52,10 +54,12 @@ public sealed class ActivityData
     /// <summary>How often it runs; 0 without a limit.</summary>
     public int Repeatable { get; }
 
-    /// <summary>Of a weekly activity the next one as soon as the last is over: the game may stay open for that long.</summary>
+    /// <summary>
+    /// Moves on while the game stays open: to today for an activity that can always start, and to the next week for a weekly one as soon as it is over.
+    /// </summary>
     public DateTime StartDate
     {
-        get => _weekday != null && AtItsHour(field).AddSeconds(Duration) <= _dateTimeModule.ServerNow ? field = GetNearestDate(_weekday).Date + _hour : field;
+        get => _isAlways ? _dateTimeModule.ServerNow.Date : _weekday != null && AtItsHour(field).AddSeconds(Duration) <= _dateTimeModule.ServerNow ? field = GetNearestDate(_weekday).Date + _hour : field;
         private init;
     }
 
