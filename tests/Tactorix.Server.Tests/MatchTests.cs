@@ -49,10 +49,31 @@ public sealed class MatchTests : ServerTest
         Assert.Equal(50, result.pvp_player!.fame);
         var stats = await client.Player.Result("ratings/get_season_stats");
         Assert.Equal("50 1", $"{stats["pvp_player"]!["fame"]} {stats["pvp_player"]!["match_counter"]!["2"]!["wins_matches"]}");
+        Assert.False((bool)stats["pvp_player"]!["match_counter"]!["2"]!["is_unlocked"]!); // that is the client's action, which brings a gift
         Assert.Equal("daily_pvp", Assert.Single((await client.Player.Result("rewards/get_rewards"))["rewards"]!.AsArray())!["source"]!.ToString());
         Assert.Equal("", (await client.Player.Result("match/get_active_match"))["active_match_id"]!.ToString());
         foreach (var other in clients[1..])
             other.Dispose();
+    }
+
+    [Fact]
+    public async Task Who_was_never_told_that_ranked_matches_are_open_will_be()
+    {
+        using var missed = await LogIn();
+        using var told = await LogIn();
+        using (var db = new Db(Path.Combine(Folder, "server.db")))
+        {
+            db.Run("UPDATE profile SET pvp = json_set(pvp, '$.player.match_counter', json('{\"2\":{\"total_matches\":3,\"is_unlocked\":true}}'))");
+            db.Run("UPDATE profile SET bits = json_remove(bits, '$.TutorialBit.tutorials.ranked') WHERE id = $1", missed.Id); // testers have heard all lessons
+            db.Script("PRAGMA user_version = 3");
+        }
+
+        await Restart();
+
+        using var updated = new Db(Path.Combine(Folder, "server.db"));
+        Assert.Equal("0 1", $"{IsUnlocked(missed.Id)} {IsUnlocked(told.Id)}");
+
+        int IsUnlocked(string id) => updated.One("SELECT json_extract(pvp, '$.player.match_counter.\"2\".is_unlocked') FROM profile WHERE id = $1", row => row.GetInt32(0), id);
     }
 
     [Fact]

@@ -27,7 +27,7 @@ internal sealed class MatchResults(Store store, LiveContent content, TimeProvide
         var profile = Profile.Get(db, end.ProfileId);
         var (pvp, player) = (profile.Pvp, profile.Pvp.player);
         if (!player.match_counter.TryGetValue((int)end.Mode, out var count))
-            player.match_counter[(int)end.Mode] = count = new() { is_unlocked = true };
+            player.match_counter[(int)end.Mode] = count = new(); // the client unlocks a mode, together with its gift
         count.total_matches++;
         if (end.Place == 1)
             count.wins_matches++;

@@ -35,6 +35,13 @@ internal static class Schema
         CREATE INDEX announcement_profile ON announcement(profile_id);
         """,
         "ALTER TABLE session ADD COLUMN is_behind INT NOT NULL DEFAULT 0",
+
+        // A first ranked match used to record the mode as unlocked, so that its window never came, nor its gift and its lesson.
+        """
+        UPDATE profile SET pvp = json_set(pvp, '$.player.match_counter."2".is_unlocked', json('false'))
+        WHERE CASE WHEN json_valid(pvp) AND json_valid(bits) THEN json_extract(pvp, '$.player.match_counter."2".is_unlocked')
+            AND json_extract(bits, '$.TutorialBit.tutorials.ranked.is_complete') IS NOT 1 END
+        """,
     ];
 
     /// <summary>Brings the database up to date. A database with data is backed up before that.</summary>
