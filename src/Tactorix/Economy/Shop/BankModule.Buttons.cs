@@ -14,8 +14,17 @@ public sealed partial class BankModule
 {
     private static readonly string[] WindowsWithCounters = ["BankWindow", "BundleWindow", "SectorView"];
 
+    private readonly ClickPause _pauseAfterReward = new(seconds: 0.5f);
+
     /// <summary>From a call of <see cref="StartBuyLot"/> until its purchase has ended. Further calls do nothing meanwhile.</summary>
     public bool BuyingLotInProgress { get; private set; }
+
+    /// <summary>For every button that buys: ignores the last clicks of a player who was clicking a reward away, under which the button lies.</summary>
+    public static Action Deliberately(Action buy) => () =>
+    {
+        if (!instance._pauseAfterReward.Swallows())
+            buy();
+    };
 
     /// <summary>Buys for a button: helps a player who can't pay, locks the screen, and ends in the reward window or the error window.</summary>
     /// <param name="onComplete">Gets whether the lot was granted. Neither it nor the others run when the player can't pay.</param>

@@ -1,4 +1,5 @@
 using Tactorix.Economy.Rewards;
+using Tactorix.Economy.Rewards.Windows;
 using Tactorix.Economy.Shop.Lots;
 using Tactorix.Economy.Shop.Payments;
 using Tactorix.Net;
@@ -93,7 +94,13 @@ public sealed partial class BankModule : PlayerModule<BankModule>, IBankModule, 
     public float GetPrice(IPurchaseLotData lot) =>
         lot.Handler == PaymentHandler.Internal ? InternalPaymentHandler.GetPrice(lot) : ExternalPaymentHandler.GetPrice(lot);
 
-    protected override void Init() => _offersBit.Load();
+    protected override void Init()
+    {
+        _offersBit.Load();
+        BankRewardWindow.OnBankRewardsWindowHide += _pauseAfterReward.Begin;
+    }
+
+    protected override void OnReset() => BankRewardWindow.OnBankRewardsWindowHide -= _pauseAfterReward.Begin;
 
     /// <summary>Whole hundredths.</summary>
     private static decimal Cut(decimal price) => decimal.Truncate(price * 100) / 100;

@@ -49,16 +49,18 @@ public sealed class MiniEventLotButton
     }
 
     /// <summary>Follows the price and what the player has.</summary>
-    public void UpdateBuyButtonAppearance() => _buyButton.Init(_currentLot, BuyLots);
+    public void UpdateBuyButtonAppearance() => _buyButton.Init(_currentLot, BankModule.Deliberately(BuyLots));
 
     public void SetLocked(bool isLocked) => _isLockedState = isLocked;
 
     public void BuyLots()
     {
-        if (_services.PauseAfterPurchase.Swallows() || _currentLot.IsSoldOut || _buyingInProgress || _isLockedState)
+        if (_buyingInProgress)
+            return;
+        if (_currentLot.IsSoldOut || _isLockedState)
         {
             if (_eventId != null)
-                ShowNotYet();
+                ShowWhyNot();
         }
         else if (_currentLot.Handler == PaymentHandler.External)
         {
@@ -71,6 +73,14 @@ public sealed class MiniEventLotButton
         {
             BuyLot();
         }
+    }
+
+    private void ShowWhyNot()
+    {
+        if (_currentLot.IsSoldOut)
+            FlyText.ShowNotice("#cannot_buy_bundle_fly_text");
+        else
+            ShowNotYet();
     }
 
     /// <summary>Whether the player can pay. If not, shows where to get the missing resource.</summary>
@@ -101,11 +111,7 @@ public sealed class MiniEventLotButton
             }
             CompleteAction();
             OnBuyLotFinish?.Invoke(true);
-            _services.Rewards.ShowBankRewardWindow(rewards, () =>
-            {
-                _services.PauseAfterPurchase.Begin();
-                _onRewardWindowHideAction?.Invoke();
-            });
+            _services.Rewards.ShowBankRewardWindow(rewards, _onRewardWindowHideAction);
         });
     }
 
@@ -130,8 +136,4 @@ public sealed class MiniEventLotButton
 /// <param name="LotIsSyncAlready">Whether the server knows a lot; if not, the action runs as soon as it does.</param>
 public sealed record LotPurchaseServices(
     Func<IBankErrorVisualization?> BankError, IRewardVisualization Rewards, ILoadingVisualization Loading, IMiniEventResourceModule Resources,
-    Func<string, Action, bool> LotIsSyncAlready)
-{
-    /// <summary>After a purchase the list moves, and a lot for gems may lie where a free one was.</summary>
-    public ClickPause PauseAfterPurchase { get; } = new(seconds: 1);
-}
+    Func<string, Action, bool> LotIsSyncAlready);

@@ -1,4 +1,5 @@
 using Tactorix.Config.Texts;
+using Tactorix.Economy.Shop;
 using Tactorix.Journey.IdleChest;
 using Tactorix.Ui.Framework.CanvasButtons;
 
@@ -23,7 +24,7 @@ public sealed class FastRewardsView : ChestRewardsWindow<FastRewardsView>
     public void Init(IFastRewardsEventReceiver eventListener)
     {
         base.Init(eventListener);
-        Bind(_getRewardsButton, eventListener.OnCollectRewardsAction);
+        Bind(_getRewardsButton, BankModule.Deliberately(eventListener.OnCollectRewardsAction)); // the first is free, the next ones cost gems
         Bind(_leaveButton, eventListener.OnCloseAction);
         Bind(_fadeButton, eventListener.OnCloseAction);
     }

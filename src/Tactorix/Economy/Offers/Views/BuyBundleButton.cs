@@ -84,7 +84,7 @@ public sealed class BuyBundleButton : MiniEventButton
             label.Color = primaryColor;
     }
 
-    protected override void OnStarted() => ButtonEventListener.SetFunctionToButton(_buttonListener, OnBuyBundleClick);
+    protected override void OnStarted() => ButtonEventListener.SetFunctionToButton(_buttonListener, BankModule.Deliberately(OnBuyBundleClick));
 
     /// <summary>Closes the window of an offer that was opened unasked.</summary>
     private static void CompleteAction()

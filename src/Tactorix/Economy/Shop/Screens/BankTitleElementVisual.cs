@@ -48,7 +48,7 @@ public sealed class BankLotTopItemVisual : SceneNode
         reward.Show(UserResourcesUtil.GetResourceSprite(bankResourceLot.Resource), BankLotItemVisual.Amount(bankResourceLot.Reward.Quantity));
         lotImage.SpriteName = bankResourceLot.VisualData.MainBlueprint;
         buyLotButton.SetFace(bankResourceLot.IsFreeNow ? "button_green" : "button_yellow");
-        ButtonEventListener.AddFunctionToButton(buyLotButton, () => BankModule.instance.StartBuyLot(
-            buyLotButton, bankResourceLot, onPrepare: resourceContainerController.HoldResources, onHideRewards: resourceContainerController.ReleaseResources));
+        ButtonEventListener.AddFunctionToButton(buyLotButton, BankModule.Deliberately(() => BankModule.instance.StartBuyLot(
+            buyLotButton, bankResourceLot, onPrepare: resourceContainerController.HoldResources, onHideRewards: resourceContainerController.ReleaseResources)));
     }
 }

@@ -74,7 +74,7 @@ public sealed class SubscriptionLot : SceneNode
     {
         ButtonEventListener.AddFunctionToButton(_infoWindow, () => DetailsWindow.Show("#subscription_info_window_title", "#subscription_info_window_dscr"));
         ButtonEventListener.AddFunctionToButton(_chestButton, OnChestButtonClick);
-        ButtonEventListener.AddFunctionToButton(_buyButton, () => _subscriptions.BuyLot(_lot!).Done(() => ShowReward(_lot!.InstantReward)));
+        ButtonEventListener.AddFunctionToButton(_buyButton, BankModule.Deliberately(() => _subscriptions.BuyLot(_lot!).Done(() => ShowReward(_lot!.InstantReward))));
     }
 
     protected override void OnFrame()

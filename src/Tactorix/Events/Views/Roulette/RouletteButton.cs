@@ -1,4 +1,5 @@
 using Tactorix.Economy.Offers;
+using Tactorix.Economy.Shop;
 using Tactorix.Economy.Shop.Screens;
 using Tactorix.Events.MiniEvents;
 using Tactorix.Events.Timers;
@@ -25,7 +26,7 @@ public sealed class RouletteButton
         _saveData = saveData;
         _purchaseModule = purchaseModule;
         _resourceModule = resourceModule;
-        buyButton.Init(lot, resourceModule, BuyLots, timerModel);
+        buyButton.Init(lot, resourceModule, BankModule.Deliberately(BuyLots), timerModel);
     }
 
     /// <summary>Gets whether the spin was granted.</summary>

@@ -69,8 +69,8 @@ public class SummonButtonsController : SummonButtonsBase
 
     protected override void OnCreated()
     {
-        ButtonEventListener.AddFunctionToButton(buyX1Button, () => BuyLots(buyX1Button, _summonLot!));
-        ButtonEventListener.AddFunctionToButton(buyX10Button, () => BuyLots(buyX10Button, _summonLot!.GetMultipliedLot()));
+        ButtonEventListener.AddFunctionToButton(buyX1Button, BankModule.Deliberately(() => BuyLots(buyX1Button, _summonLot!)));
+        ButtonEventListener.AddFunctionToButton(buyX10Button, BankModule.Deliberately(() => BuyLots(buyX10Button, _summonLot!.GetMultipliedLot())));
     }
 
     protected override void OnBuyingStart() => _buyingStart?.Invoke();

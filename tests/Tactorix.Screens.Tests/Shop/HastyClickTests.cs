@@ -1,0 +1,95 @@
+using System.Numerics;
+using Tactorix.Economy.Offers;
+using Tactorix.Economy.Offers.Views;
+using Tactorix.Economy.Rewards.Windows;
+using Tactorix.Economy.Shop;
+using Tactorix.Economy.Shop.Screens;
+using Tactorix.Events.Views;
+using Tactorix.Tools.Tours;
+
+namespace Tactorix.Screens.Tests.Shop;
+
+/// <summary>A player clicks on the same spot to buy, to dismiss the reward, and a few times more.</summary>
+public sealed class HastyClickTests : ShopTest
+{
+    private int _bought;
+
+    [Theory]
+    [InlineData("offers")]
+    [InlineData("stall")]
+    [InlineData("ladder")]
+    [InlineData("bank")]
+    public void Clicks_that_dismiss_a_reward_buy_nothing_and_the_next_one_does(string shop)
+    {
+        var at = Open(shop);
+        BankModule.instance.AppliedLot += () => _bought++;
+        Game.Click(at);
+        Game.UntilShown<BankRewardWindow>();
+        Click(at, until: () => !BankRewardWindow.IsInstantiatedAndShown());
+        for (var i = 0; i < 6; i++)
+            Click(at);
+        Assert.Equal(1, _bought);
+
+        Game.Rest(0.7f);
+        Game.Click(at);
+        Assert.Equal(2, _bought);
+
+        if (shop == "bank")
+            Click(at, until: () => _bought == 3); // who never stops gets what is clicked on
+    }
+
+    private Vector2 Open(string shop)
+    {
+        Game.OpenFair();
+        Game.Grant("resource", "gems", 5000);
+        if (shop == "offers")
+        {
+            BundleWindow.ShowBundleWindow(Locator.Require<IBundleGroupsController>(), "daily");
+            Game.UntilShown<BundleWindow>();
+            Game.Rest(2);
+            return Place<BundleHorizontalLot>(lot => lot.BundleData.Handler == PaymentHandler.Internal && !lot.BundleData.IsFreeNow, "Face/Buy");
+        }
+        if (shop == "bank")
+        {
+            Game.OpenBank(BankVisualUtils.Page.Gold);
+            return Place<BankLotItemVisual>(lot => lot.BankResourceLot is { Handler: PaymentHandler.Internal, IsFreeNow: false }, "Body/Buy");
+        }
+
+        var isStall = shop == "stall";
+        Game.WaitForEvent(isStall ? 3 : 31);
+        Game.Grant("resource", "event_shop_novice", 500);
+        Game.EnterFair();
+        Game.OpenSection(isStall ? "welcome" : "fair");
+        Game.OpenEvent(isStall ? 3 : 31);
+        return isStall
+            ? Place<MiniEventShopLot>(lot => lot.CurrentEventShopLot.MiniEventShopLotConfigData.Id == 7, "Card/Buy")
+            : Place<MiniEventChainLot>(lot => lot.CurrentChainLot!.IsFreeNow, "Card/Buy");
+    }
+
+    /// <summary>Not in the middle, where the reward's card would lie and explain itself.</summary>
+    private static Vector2 Place<T>(Predicate<T> isMeant, string button)
+        where T : SceneNode
+    {
+        var lots = new List<T>();
+        SceneItem.FindNodes(lots);
+        return lots.Where(lot => lot.Owner.ActiveInHierarchy && isMeant(lot)).Select(lot => ServedGame.PlaceOf(lot.Transform.Child(button)!.Owner))
+            .First(at => at.X < Screen.Width && Math.Abs(at.X - Screen.Width / 2) > 100);
+    }
+
+    private void Click(Vector2 at, Func<bool> until)
+    {
+        for (var i = 0; !until(); i++)
+        {
+            Assert.True(i < 40, $"{ServedGame.TopWindow} doesn't listen");
+            Click(at);
+        }
+    }
+
+    /// <summary>Four in a second.</summary>
+    private void Click(Vector2 at)
+    {
+        Game.Hand.Click(at);
+        for (var passed = 0f; passed < 0.25f; passed += ServedGame.Frame)
+            Game.Step();
+    }
+}
