@@ -56,6 +56,26 @@ public class FriendPageTests : ScreenTest
     }
 
     [Fact]
+    public void Clicking_on_after_the_last_portion_stays_and_a_later_click_goes_to_the_shop()
+    {
+        Game.ReachLeague(3);
+        Game.Receive("resource gold 900000", $"monster 1 {Pleat.GetSoulsToPromote()}");
+        Open(Pleat);
+        var button = ServedGame.PlaceOf(MonsterInfoWindow.instance.Transform.Child(FriendShortcuts.PromoteButton)!.Owner);
+        for (var i = 0; i < 7; i++)
+        {
+            Game.Click(button);
+            Game.Rest(0.25f, ServedGame.Frame);
+        }
+        Assert.False(Pleat.HasSoulsToPromote());
+        Assert.IsType<MonsterInfoWindow>(ServedGame.TopWindow);
+
+        Game.Rest(1.1f);
+        Game.Click(button);
+        Game.UntilShown<BankWindow>();
+    }
+
+    [Fact]
     public void A_friend_who_begins_to_shine_ends_a_series_and_the_show_ends_with_the_page()
     {
         Game.ReachLeague(20);

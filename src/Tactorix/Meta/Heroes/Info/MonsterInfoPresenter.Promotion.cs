@@ -8,6 +8,7 @@ using Tactorix.Net;
 using Tactorix.Player.Army;
 using Tactorix.Player.Leagues;
 using Tactorix.Player.Wallet;
+using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Meta.Heroes.Info;
@@ -15,7 +16,7 @@ namespace Tactorix.Meta.Heroes.Info;
 // Seasoning: what the button offers, and what pressing it does.
 public sealed partial class MonsterInfoPresenter
 {
-    private DateTime _lastPromoteTime = DateTime.MinValue;
+    private readonly ClickPause _pauseBeforeBank = new(Constants.promote_go_to_bank_delay);
 
     /// <summary>Changes of the friend are ignored during a promotion: the page is refreshed once, afterwards.</summary>
     public bool IsPromoting { get; private set; }
@@ -73,7 +74,7 @@ public sealed partial class MonsterInfoPresenter
     // Not right after a promotion: the player was only tapping on.
     private void TryOpenBank()
     {
-        if ((DateTimeModule.ServerNow - _lastPromoteTime).TotalSeconds < Constants.promote_go_to_bank_delay)
+        if (_pauseBeforeBank.Swallows())
             return;
         if (SummonRewardWindow.IsInstantiatedAndShown())
         {
@@ -90,7 +91,7 @@ public sealed partial class MonsterInfoPresenter
     private void TryPromote(bool isAuto)
     {
         var wasFoiled = _data.IsFoiled;
-        _lastPromoteTime = DateTimeModule.ServerNow;
+        _pauseBeforeBank.Begin();
         AudioLibrary.GameUiSounds.Promote();
         IsPromoting = true;
         try
