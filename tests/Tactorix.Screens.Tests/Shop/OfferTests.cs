@@ -1,6 +1,7 @@
 using Tactorix.Config.Currencies;
 using Tactorix.Economy.Offers;
 using Tactorix.Economy.Offers.Views;
+using Tactorix.Economy.Rewards.Cards;
 using Tactorix.Economy.Rewards.Windows;
 using Tactorix.Economy.Shop;
 using Tactorix.Economy.Shop.Screens;
@@ -217,6 +218,40 @@ public sealed class OfferTests : ShopTest
     }
 
     [Fact]
+    public void Offers_that_are_compared_keep_their_places_when_one_is_sold_out()
+    {
+        Begin();
+        Buy("weekly", 30);
+        BundleWindow.ShowBundleWindow(Groups, "weekly");
+        Game.UntilShown<BundleWindow>();
+        Game.Rest();
+        var large = SceneItem.FindNode<BundleDoubleViewBig>()!;
+        Assert.Equal((30, 31), (SceneItem.FindNode<BundleDoubleViewSmall>()!.BundleData.Id, large.BundleData.Id));
+        Assert.Equal(large.BundleData.Rewards.Count, Cards(large));
+    }
+
+    [Fact]
+    public void What_the_player_has_already_is_not_offered_again()
+    {
+        Begin();
+        Game.Receive("avatar thimblewick 1", "magic_equip lidda_drumstick_epic_1_m 1", "magic_equip camomile_strainer_epic_1_m 1", "magic_equip quilthorn_bell_epic_1_m 1");
+        BundleWindow.ShowBundleWindow(Groups, "starterPack");
+        Game.UntilShown<BundleWindow>();
+        Game.Rest();
+        var pack = SceneItem.FindNode<BundleBigView>()!;
+        Assert.Contains(pack.BundleData.Rewards, reward => reward.GetID() == "thimblewick");
+        Assert.Equal(pack.BundleData.Rewards.Count - 1, Cards(pack));
+
+        for (var month = 0; month < 4; month++)
+        {
+            Game.Skip(TimeSpan.FromDays(31));
+            Groups.UpdateActualGroups();
+            Game.Settle();
+            Assert.Equal(43, Assert.Single(Groups.ActualGroups["monthly"].BundlesForShow).Id);
+        }
+    }
+
+    [Fact]
     public void An_offer_that_ends_while_it_is_shown_says_so()
     {
         Begin();
@@ -240,6 +275,13 @@ public sealed class OfferTests : ShopTest
         Game.ReachLeague(14);
         Game.WinCampaign(10);
         Game.Settle();
+    }
+
+    private static int Cards(BundleCore offer)
+    {
+        var cards = new List<RewardVisualContainer>();
+        offer.GetAllInChildren(cards, inactive: false);
+        return cards.Count;
     }
 
     private int VisitShop()

@@ -114,6 +114,8 @@ public sealed class BundleGroupStaticData : IBundleGroupStaticData
         foreach (var (type, count) in RandomTypes)
         {
             var left = UnlockedOf(type);
+            if (left.FindAll(bundle => !BundleUtils.HoldsOwnedKeepsake(bundle)) is var fresh && fresh.Count >= count)
+                left = fresh;
             if (count >= left.Count)
             {
                 drawn.AddRange(left);

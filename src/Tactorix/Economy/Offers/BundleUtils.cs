@@ -4,8 +4,10 @@ using Tactorix.Config.Currencies;
 using Tactorix.Config.GameConstants;
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Shop;
+using Tactorix.Meta.Equipment;
 using Tactorix.Meta.Heroes;
 using Tactorix.Net;
+using Tactorix.Player.Items;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Economy.Offers;
@@ -148,12 +150,21 @@ public static class BundleUtils
         return sold.FirstOrDefault();
     }
 
+    /// <summary>Whether it is a host that the player already has. A second one is worth nothing.</summary>
+    public static bool IsOwnedHost(IReward reward) => reward.RewardType == RewardType.avatar && IsOwnedHost(reward.GetID());
+
+    /// <summary>Whether it brings a keepsake that the player already has.</summary>
+    public static bool HoldsOwnedKeepsake(IBundleData bundle) => Locator.GetService<IRewardDataHelper>()?.GetChestByName(bundle.RewardId)?.GetGuaranteedRewards().Any(reward =>
+        reward.RewardType == RewardType.magic_equip && MagicItemId.Find(reward.GetID()) is { } item && MagicItemModule.instance.GetAllEquips().Exists(owned => owned.Id == item.Id)) == true;
+
+    private static bool IsOwnedHost(string id) => Locator.GetService<ICustomizationModule>()?.IsItemReceived(id, CustomizationType.Warlord) == true;
+
     private static bool IsSoldOut(IBundleData bundle, string groupType) => HoldsOnlyOwned(bundle)
         || (bundle.CanBuyTimes > 0 && State.GetBundlePurchasedTimes(groupType, bundle.Unique_Id) >= bundle.CanBuyTimes);
 
-    /// <summary>Whether it sells nothing but hosts that the player has got elsewhere meanwhile. A second one is worth nothing.</summary>
-    private static bool HoldsOnlyOwned(IBundleData bundle) => bundle.SaveData is { rewards.Count: > 0 } offer && offer.rewards.TrueForAll(reward =>
-        reward.type == RewardType.avatar && Locator.GetService<ICustomizationModule>()?.IsItemReceived(reward.id, CustomizationType.Warlord) == true);
+    /// <summary>Whether it sells nothing but hosts that the player has got elsewhere meanwhile.</summary>
+    private static bool HoldsOnlyOwned(IBundleData bundle) =>
+        bundle.SaveData is { rewards.Count: > 0 } offer && offer.rewards.TrueForAll(reward => reward.type == RewardType.avatar && IsOwnedHost(reward.id));
 
     private static bool Gives(IReward reward, ResourceType resource) => reward.ResourceType == resource
         || (reward.RewardType == RewardType.item && UserResourcesUtil.GetResourceTypeByString(reward.GetID()) == resource);

@@ -1,3 +1,4 @@
+using Tactorix.Economy.Offers;
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Rewards.Windows;
 using Tactorix.Economy.Shop.Screens;
@@ -37,7 +38,8 @@ public sealed partial class BankModule
     {
         if (BuyingLotInProgress || OffersWhatIsMissing(buyLotButton, lotData))
             return;
-        var rewards = lotData.Rewards.Concat(lotData.GetExtraRewards()).Where(reward => reward.RewardType != RewardType.battle_pass).ToList();
+        var rewards = lotData.Rewards.Concat(lotData.GetExtraRewards())
+            .Where(reward => reward.RewardType != RewardType.battle_pass && !BundleUtils.IsOwnedHost(reward)).ToList();
         SetBuying(buyLotButton, true);
         onPrepare?.Invoke();
         var hasEnded = false; // a lot that can't be paid reports both a failure and a verdict

@@ -20,6 +20,8 @@ public abstract partial class BundleCore
     /// <param name="rewardsList">The caller's own: the hero leaves it.</param>
     protected virtual void SetRewards(List<IReward> rewardsList, int bundleId)
     {
+        if (!rewardsList.TrueForAll(BundleUtils.IsOwnedHost))
+            rewardsList.RemoveAll(BundleUtils.IsOwnedHost);
         var hasBigReward = TakeBigReward(rewardsList, bundleId);
         _tableElements.ForEach(card => card.Owner.SetActive(false));
         for (var i = 0; i < Math.Min(_tableElements.Count, rewardsList.Count); i++)

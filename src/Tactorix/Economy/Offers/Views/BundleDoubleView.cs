@@ -17,10 +17,10 @@ public sealed class BundleDoubleView : SceneNode
     private SceneItem _bundleTimerContainer = null!;
     private Animator _animator = null!;
 
-    /// <summary>Shows the first two of all their offers. With fewer it stays as it is.</summary>
+    /// <summary>Shows the first two of all their offers. With fewer it stays as it is. One that is sold out keeps its place: each has a layout for what it holds.</summary>
     public void Init(IReadOnlyList<IBundleGroupData> bundleGroupsData, IMiniEventColorsPreset visualHelper)
     {
-        if (BundleUtils.CombineBundlesWithGroupForShow(bundleGroupsData).OrderBy(pair => pair.bundleData, BundleUtils.PageOrder).ToList() is not [var first, var second, ..])
+        if (BundleUtils.CombineBundlesWithGroupForShow(bundleGroupsData).OrderBy(pair => pair.bundleData.PriorityForBundleWindow).ToList() is not [var first, var second, ..])
         {
             MyUtil.ThrowExceptionOnDevOrLogError("Cannot init BundleDoubleView! bundlesForShow.Count < 2");
             return;
