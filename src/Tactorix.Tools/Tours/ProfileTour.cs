@@ -46,7 +46,9 @@ internal sealed class ProfileTour : Tour
     private void Rename()
     {
         Game.Tap("ProfileTab/Info/Rename");
-        Game.Type("Marmalade");
+        Game.Type("Marmalade ");
+        Game.Step(0.5f);
+        Look("refused blank");
         Game.Rest();
         Look();
         Game.Tap("Frame/Ok");

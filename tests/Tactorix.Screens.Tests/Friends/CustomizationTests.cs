@@ -92,11 +92,13 @@ public class CustomizationTests : ScreenTest
         var before = NameModule.instance.PlayerName;
         Game.Tap("ProfileTab/Info/Rename");
         var field = ChangeNameWindow.instance.Field;
+        ChangeNameWindow.instance.SetDepth(300); // as above several windows that were open before
         foreach (var (typed, kept) in new[] { ("", ""), ("ab", "ab"), ("AdMin", "AdMin"), ("[b]<i>", "bi") })
         {
             Enter(typed);
             Assert.Equal((kept, before), (field.Value, NameModule.instance.PlayerName));
             Assert.Equal(typed.Length > 0, FlyText.IsActive);
+            Assert.True(typed.Length == 0 || SceneItem.FindNode<FlyText>()!.Owner.Get<Panel>()!.Depth > 300);
         }
         Enter("Sixteen_letters_and_more");
         Game.Rest();

@@ -68,7 +68,8 @@ public sealed class FlyText : SceneNode
             button, new(button.FlyTextOffset, 0), text, button.FlyTextScale, fontName, singleInstance, fontSize, customDepthModifier, align);
 
     /// <summary>Shows a text above all windows, by default in the middle.</summary>
-    public static void ShowNotice(string text, Vector3 localPos = default) => MakeFlyingText(WindowManager.instance, localPos, text, Vector3.One, customDepthModifier: 150);
+    public static void ShowNotice(string text, Vector3 localPos = default) =>
+        MakeFlyingText(WindowManager.instance, localPos, text, Vector3.One, customDepthModifier: WindowManager.instance.GetMaxDepth() + 150);
 
     public static void TryDisableSingleInstance()
     {
