@@ -135,11 +135,14 @@ public sealed class SharedMatchTests : ScreenTest
     [Theory]
     [InlineData(null, 2, false)]
     [InlineData(null, 15, false)]
+    [InlineData(null, 60, true)]
     [InlineData(PhaseType.Prepare, 5, true)]
     [InlineData(PhaseType.Prepare, 60, false)]
     [InlineData(PhaseType.BattleStartGap, 2, false)]
     [InlineData(PhaseType.Battle, 5, true)]
     [InlineData(PhaseType.Battle, 15, false)]
+    [InlineData(PhaseType.BattleEndGap, 2, true)]
+    [InlineData(PhaseType.BattleEndGap, 60, false)]
     public void A_line_that_is_cut_leads_back_into_the_match(PhaseType? phase, int seconds, bool isOtherAway)
     {
         Meet();
@@ -207,8 +210,8 @@ public sealed class SharedMatchTests : ScreenTest
 
     private void UntilFound()
     {
-        Wait(_other.Receive(SocketsClientServerEvents.MatchFounded));
         Game.Until(Battles.IsInMatch);
+        Wait(_other.Receive(SocketsClientServerEvents.MatchFounded));
         Assert.Equal(_other.Match.match_id, Battles.GetCurrentMatch()!.GetId());
     }
 
@@ -220,5 +223,11 @@ public sealed class SharedMatchTests : ScreenTest
         host.Minimised = false;
     }
 
-    private void Wait(Task other) => Game.Until(() => other.IsCompleted);
+    /// <summary>The game's time stands still meanwhile.</summary>
+    private void Wait(Task other)
+    {
+        while (!other.IsCompleted)
+            Game.Step(0);
+        other.GetAwaiter().GetResult();
+    }
 }

@@ -143,12 +143,11 @@ internal sealed partial class ServedGame
         var start = Stopwatch.GetTimestamp();
         while (WebSocketClient.Current is { } line && Stopwatch.GetElapsedTime(start) < LongestMessage)
         {
-            if (line.Sent != _serverTraffic.Received || line.Received > _serverTraffic.Sent)
-                SettleServer();
-            else if (line.Received != _serverTraffic.Sent || line.IsClosing)
-                Pause();
-            else
+            if (line.Sent == _serverTraffic.Received && line.Received == _serverTraffic.Sent && !line.IsClosing)
                 return;
+            if (line.Sent == _serverTraffic.Received && line.Received <= _serverTraffic.Sent)
+                Pause();
+            SettleServer(); // also after a pause: the numbers may be those of another player's connection, from before
         }
     }
 }
