@@ -240,7 +240,7 @@ public sealed class OfferTests : ShopTest
         Game.Rest();
         var pack = SceneItem.FindNode<BundleBigView>()!;
         Assert.Contains(pack.BundleData.Rewards, reward => reward.GetID() == "thimblewick");
-        Assert.Equal(pack.BundleData.Rewards.Count - 1, Cards(pack));
+        Assert.Equal(pack.BundleData.Rewards.Count - 2, Cards(pack)); // the friend stands in her place
 
         for (var month = 0; month < 4; month++)
         {

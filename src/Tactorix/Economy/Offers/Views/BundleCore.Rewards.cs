@@ -20,9 +20,8 @@ public abstract partial class BundleCore
     /// <param name="rewardsList">The caller's own: the hero leaves it.</param>
     protected virtual void SetRewards(List<IReward> rewardsList, int bundleId)
     {
-        if (!rewardsList.TrueForAll(BundleUtils.IsOwnedHost))
-            rewardsList.RemoveAll(BundleUtils.IsOwnedHost);
-        var hasBigReward = TakeBigReward(rewardsList, bundleId);
+        var hasOwnedHost = !rewardsList.TrueForAll(BundleUtils.IsOwnedHost) && rewardsList.RemoveAll(BundleUtils.IsOwnedHost) > 0;
+        var hasBigReward = TakeBigReward(rewardsList, bundleId, anyMonster: hasOwnedHost);
         _tableElements.ForEach(card => card.Owner.SetActive(false));
         for (var i = 0; i < Math.Min(_tableElements.Count, rewardsList.Count); i++)
         {
@@ -45,14 +44,15 @@ public abstract partial class BundleCore
     }
 
     /// <summary>A host, or else the monster that the constants name for the offer.</summary>
-    private bool TakeBigReward(List<IReward> rewards, int bundleId)
+    /// <param name="anyMonster">Takes the first one: the place of a host that the player has would be empty.</param>
+    private bool TakeBigReward(List<IReward> rewards, int bundleId, bool anyMonster)
     {
         if (_warlordSkinLot == null)
             return false;
         var hero = rewards.Find(reward => reward.RewardType == RewardType.avatar);
         if (hero != null)
             _warlordSkinLot.Init(hero, "", VisualOptions.ShowInfo, () => ShowCustomization(hero, [hero.GetID()]), grade: 1);
-        else if ((hero = rewards.Find(reward => reward.MonsterId >= 0 && reward.MonsterId == GetBigMonster(bundleId))) != null)
+        else if ((hero = rewards.Find(reward => reward.MonsterId >= 0 && (anyMonster || reward.MonsterId == GetBigMonster(bundleId)))) != null)
             _warlordSkinLot.Init(hero, "", VisualOptions.ShowInfo | VisualOptions.GetMonsterFromCollection, grade: HeroGrade);
         _warlordSkinLotContainer.Live()?.SetActive(hero != null);
         rewards.RemoveAll(reward => reward == hero || reward.RewardType == RewardType.avatar);
