@@ -55,6 +55,7 @@ internal sealed class BasketRoutine : DailyRoutine
         Game.Press("Take");
         Game.ClaimRewards();
         Game.Until(FastRewardsView.IsInstantiatedAndFocused);
+        Game.Rest(); // clicks right after a reward buy nothing
         Did("quick helping");
     }
 }
