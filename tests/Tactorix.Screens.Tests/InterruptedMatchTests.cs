@@ -281,6 +281,25 @@ public sealed class InterruptedMatchTests : ScreenTest
     }
 
     [Fact]
+    public void A_campaign_fight_that_was_closed_begins_again_by_its_button()
+    {
+        Game.OpenMap();
+        Game.BeginFight();
+        Game.UntilShown<BattlefieldWindow>();
+        CloseWindow();
+        CloseWindow();
+        Assert.True(Game.HasQuit);
+
+        Game.Start();
+        Game.OpenMap();
+        Game.SeeThrough();
+        Game.BeginFight();
+
+        Game.UntilShown<BattlefieldWindow>();
+        Assert.Equal(1, Battles.GetCurrentMatch()!.GetTurnController().GetCurrentRound()!.GetRoundNumber());
+    }
+
+    [Fact]
     public void The_back_key_closes_what_is_open_before_it_asks_whether_to_leave()
     {
         Begin();
