@@ -16,7 +16,7 @@ internal sealed class DrawStep : IContentStep
 
     public static IReadOnlyList<string> LargeFigures { get; } = ["art/monsters/", "art/warlords/"];
 
-    public string Version => "9";
+    public string Version => "10";
 
     public IEnumerable<ContentJob> Plan(ContentFiles files) =>
     [

@@ -1,6 +1,5 @@
 using System.Xml;
 using SkiaSharp;
-using Svg.Skia;
 using Tactorix.Content.Building;
 using Tactorix.Content.Reporting;
 
@@ -14,7 +13,7 @@ internal sealed class PictureStep : IContentStep
 {
     private const string Leagues = "art/ui/leagues.svg";
 
-    public string Version => "3";
+    public string Version => "4";
 
     public IEnumerable<ContentJob> Plan(ContentFiles files) =>
     [
@@ -56,14 +55,12 @@ internal sealed class PictureStep : IContentStep
 
     internal static byte[] Png(string drawing, float pixels)
     {
-        using var svg = new SKSvg();
-        svg.FromSvg(drawing);
-        var size = svg.Picture!.CullRect;
-        using var bitmap = new SKBitmap(new SKImageInfo((int)((int)size.Width * pixels), (int)((int)size.Height * pixels), SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var painted = new Drawing(drawing);
+        using var bitmap = new SKBitmap(new SKImageInfo((int)((int)painted.Size.Width * pixels), (int)((int)painted.Size.Height * pixels), SKColorType.Rgba8888, SKAlphaType.Premul));
         using (var canvas = new SKCanvas(bitmap))
         {
             canvas.Scale(pixels);
-            canvas.DrawPicture(svg.Picture);
+            painted.Paint(canvas);
         }
         using var png = bitmap.Encode(SKEncodedImageFormat.Png, 100);
         return png.ToArray();

@@ -16,7 +16,7 @@ internal sealed class SectorStep : IContentStep
 
     private static readonly Vector2 Middle = new(640, 360);
 
-    public string Version => "1";
+    public string Version => "2";
 
     public IEnumerable<ContentJob> Plan(ContentFiles files)
     {

@@ -4,7 +4,6 @@ using System.Text.RegularExpressions;
 using System.Xml;
 using System.Xml.Linq;
 using SkiaSharp;
-using Svg.Skia;
 
 namespace Tactorix.Content.Art;
 
@@ -50,23 +49,16 @@ public sealed partial class SvgSheet
         var slices = group.Attribute("data-slice") is { } slice ? Box.Parse(slice.Value).Times(pixels) : default;
         var outside = given is null || slices != default ? 0 : Overhang;
         var canvas = new SKSizeI((int)MathF.Round((box.Width + 2 * outside) * pixels), (int)MathF.Round((box.Height + 2 * outside) * pixels));
-        using var svg = new SKSvg();
-        svg.FromSvg(Alone(group, new(box.X - outside, box.Y - outside, box.Width + 2 * outside, box.Height + 2 * outside)).ToString(SaveOptions.DisableFormatting));
-
-        var part = new SKRectI(0, 0, canvas.Width, canvas.Height);
-        if (slices == default)
-            part = FindSeen(svg.Picture!, canvas, pixels);
-        if (part.IsEmpty)
-            return null;
-        var drawn = Rasterise(svg.Picture!, part, pixels);
-        var seen = slices == default ? Trim(drawn, part.Size) : new(0, 0, part.Width, part.Height); // stretched ones keep their frame
+        using var drawing = new Drawing(Alone(group, new(box.X - outside, box.Y - outside, box.Width + 2 * outside, box.Height + 2 * outside)).ToString(SaveOptions.DisableFormatting));
+        var drawn = Render(drawing, canvas, pixels);
+        var seen = slices == default ? FindSeen(drawn, canvas) : new(0, 0, canvas.Width, canvas.Height); // stretched ones keep their frame
         if (seen.IsEmpty)
             return null;
-        var (left, top, over) = (part.Left + seen.Left, part.Top + seen.Top, (int)(outside * pixels));
-        return new(name, seen.Width, seen.Height, Cut(drawn, part.Width, seen))
+        var over = (int)(outside * pixels);
+        return new(name, seen.Width, seen.Height, Cut(drawn, canvas.Width, seen))
         {
             PixelsPerUnit = pixels,
-            Margins = new(left - over, top - over, canvas.Width - left - seen.Width - over, canvas.Height - top - seen.Height - over),
+            Margins = new(seen.Left - over, seen.Top - over, canvas.Width - seen.Right - over, canvas.Height - seen.Bottom - over),
             Slices = new((int)slices.X, (int)slices.Y, (int)slices.Width, (int)slices.Height),
             Pivot = PivotOf(group, box),
         };
@@ -97,44 +89,13 @@ public sealed partial class SvgSheet
             : Box.Numbers(own.Value) is [var x, var y, var radius] ? (new(x, y, radius), usual.Z) : throw new FormatException($"\"{own.Value}\" should be three numbers");
     }
 
-    /// <summary>Filters cost by the area they run over, so a small, quick drawing first finds the part where there is something.</summary>
-    private static SKRectI FindSeen(SKPicture picture, SKSizeI canvas, float pixels)
+    private static byte[] Render(Drawing drawing, SKSizeI size, float pixels)
     {
-        const int coarse = 8, room = 2;
-        var small = new SKSizeI(canvas.Width / coarse + 1, canvas.Height / coarse + 1);
-        var seen = Trim(Render(picture, new(0, 0, small.Width, small.Height), pixels / coarse), small);
-        return seen.IsEmpty ? seen : SKRectI.Intersect(
-            new(0, 0, canvas.Width, canvas.Height),
-            new((seen.Left - room) * coarse, (seen.Top - room) * coarse, (seen.Right + room) * coarse, (seen.Bottom + room) * coarse));
-    }
-
-    /// <summary>Ink lines are jagged at their own size, so figures and icons are drawn twice as large and halved. Backgrounds have none.</summary>
-    private byte[] Rasterise(SKPicture picture, SKRectI part, float pixels) => Kind is "arena" or "scene"
-        ? Render(picture, part, pixels)
-        : Halve(RenderInBands(picture, new(part.Left * 2, part.Top * 2, part.Right * 2, part.Bottom * 2), pixels * 2), part.Width, part.Height);
-
-    /// <summary>A figure's largest part would keep one core busy for most of a second while the others wait.</summary>
-    private static byte[] RenderInBands(SKPicture picture, SKRectI part, float pixels)
-    {
-        const int leastRows = 200, mostBands = 3; // filters look beyond the edge of each band, and that is work done twice
-        var bands = Math.Clamp(part.Height / leastRows, 1, mostBands);
-        var all = new byte[part.Width * part.Height * 4];
-        Parallel.For(0, bands, band =>
-        {
-            var (from, to) = (part.Height * band / bands, part.Height * (band + 1) / bands);
-            Render(picture, new(part.Left, part.Top + from, part.Right, part.Top + to), pixels).CopyTo(all, from * part.Width * 4);
-        });
-        return all;
-    }
-
-    private static byte[] Render(SKPicture picture, SKRectI part, float pixels)
-    {
-        using var bitmap = new SKBitmap(new SKImageInfo(part.Width, part.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var bitmap = new SKBitmap(new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear(SKColors.Transparent);
-        canvas.Translate(-part.Left, -part.Top);
         canvas.Scale(pixels);
-        canvas.DrawPicture(picture);
+        drawing.Paint(canvas);
         canvas.Flush();
         return bitmap.Bytes;
     }
@@ -158,23 +119,8 @@ public sealed partial class SvgSheet
         return (0.5f, 0.5f);
     }
 
-    private static byte[] Halve(byte[] from, int width, int height)
-    {
-        var to = new byte[width * height * 4];
-        var row = width * 8;
-        for (var y = 0; y < height; y++)
-        {
-            for (var x = 0; x < width * 4; x++)
-            {
-                var at = y * 2 * row + x / 4 * 8 + x % 4;
-                to[y * width * 4 + x] = (byte)((from[at] + from[at + 4] + from[at + row] + from[at + row + 4] + 2) / 4);
-            }
-        }
-        return to;
-    }
-
     /// <summary>The smallest part with all visible pixels, and one more on each side inside the canvas, so that turned edges are smooth.</summary>
-    private static SKRectI Trim(byte[] pixels, SKSizeI size)
+    internal static SKRectI FindSeen(ReadOnlySpan<byte> pixels, SKSizeI size)
     {
         var (width, height) = (size.Width, size.Height);
         int left = width, top = height, right = -1, bottom = -1;
