@@ -48,9 +48,12 @@ public static class ContentCompiler
     /// </summary>
     public static bool Build(string source, string output, Report report) => Run(source, output, report, write: true);
 
-    /// <summary>The same, and writes the progress.</summary>
-    public static bool Build(string source, string output, Report report, TextWriter progress) =>
-        Run(source, output, report, write: true, new Progress(progress, TimeProvider.System).Note);
+    /// <summary>The same, and shows the progress on a terminal.</summary>
+    public static bool Build(string source, string output, Report report, TextWriter terminal)
+    {
+        using var progress = new Progress(terminal, TimeProvider.System, Steps);
+        return Run(source, output, report, write: true, progress.Note);
+    }
 
     /// <summary>Finds the mistakes that a build would find, and writes nothing.</summary>
     public static bool Check(string source, string output, Report report) => Run(source, output, report, write: false);

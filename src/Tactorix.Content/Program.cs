@@ -11,8 +11,8 @@ CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureIn
 
 return args switch
 {
-    ["build"] => Compile(ContentCompiler.Build),
-    ["build", "--progress"] => Compile((source, output, report) => ContentCompiler.Build(source, output, report, Console.Error)),
+    ["build", "--progress"] when !Console.IsErrorRedirected => Compile((source, output, report) => ContentCompiler.Build(source, output, report, Console.Error)),
+    ["build"] or ["build", "--progress"] => Compile(ContentCompiler.Build),
     ["check"] => Compile(ContentCompiler.Check),
     ["show", var table] => Show(table, null),
     ["show", var table, var key] => Show(table, key),
