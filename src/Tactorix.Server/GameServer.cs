@@ -49,7 +49,8 @@ public sealed class GameServer : IAsyncDisposable
         var bonuses = new DailyBonuses(_store, _content, time);
         var operators = new OperatorFile(options.DataFolder, _content);
         operators.CreateIfMissing();
-        _ = operators.Now; // logs at once what is wrong with it
+        if (options.Urls.Length > 0)
+            _ = operators.Now; // logs what is wrong with it while the operator watches the start; a game should not wait for that
         _events = new(options.DataFolder, time);
         _router = new(options, sessions, operators, id => _matches!.IsPlaying(id));
         _backups = new(_store, options);

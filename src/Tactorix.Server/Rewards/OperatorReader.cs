@@ -121,7 +121,7 @@ internal sealed class OperatorReader(string file, ContentSet content)
     private string? FindFault(OperatorData.Gift gift) => string.IsNullOrEmpty(gift.id) ? "a gift needs an \"id\"" : FindFault(gift.reward);
 
     private string? FindFault(OperatorData.OperatorReward? reward) =>
-        reward == null ? "a \"reward\" is missing" : reward.count <= 0 ? "the reward's \"count\" is missing" : KnownRewards.Of(content).FindFault(reward.type ?? "", reward.id ?? "");
+        reward == null ? "a \"reward\" is missing" : reward.count <= 0 ? "the reward's \"count\" is missing" : KnownRewards.FindFault(content, reward.type ?? "", reward.id ?? "");
 
     private void Report(long line, string fault) => Log.Error($"{file}, line {line}: {fault}. This entry is left out.");
 
