@@ -31,6 +31,7 @@ internal sealed class DialogsTour : Tour
         foreach (var points in (int[])[0, 120])
             Visit(() => ConcedeWindow.instance.RequestConcede(null, null, points, 3400), $"{points}");
         Visit(() => ReconnectWindow.ShowReconnect(() => { }));
+        Visit(() => ReconnectWindow.ShowReconnect(null), "over");
         Visit(() => DefeatDisconnectWindow.ShowWindow(-120, null, null));
         Visit(() => ChooseLanguageWindow.ShowWindow(null, hideBackArrow: false));
         Visit(() => ContinueWindow.ShowOnDefeat(() => { }, () => { }, reviveCount: 0));
