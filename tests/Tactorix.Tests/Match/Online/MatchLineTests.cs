@@ -97,18 +97,19 @@ public sealed class MatchLineTests : TableTest
     [Fact]
     public void A_game_with_other_tables_than_the_server_asks_once_more_and_starts_again()
     {
-        var isRestarted = false;
+        var (isAskedAgain, isRestarted) = (false, false);
         Locator.Register<IGameStart>(Stub.Of<IGameStart>(("RestartGame", _ => isRestarted = true)));
-        _line.NeedRejoinLobby += (lobby, _) => _line.JoinLobby(lobby.config_ctx, lobby.mortal_pvp, lobby.match_mode_id);
-        _line.JoinLobby("old", mortal_pvp: false, mode_id: 4);
-
-        for (var i = 0; i < 2; i++)
+        _line.NeedRejoinLobby += (lobby, _) =>
         {
-            Assert.False(isRestarted);
-            _server.Refuse(_server.Next().Uid, MatchErrorCode.MismatchConfigContext);
-            Frames(2);
-        }
+            isAskedAgain = true;
+            _line.JoinLobby(lobby.config_ctx, lobby.mortal_pvp, lobby.match_mode_id);
+        };
+        _line.JoinLobby("old", mortal_pvp: false, mode_id: 4);
+        _server.Refuse(_server.Next().Uid, MatchErrorCode.MismatchConfigContext);
+        Until(() => isAskedAgain);
+        Assert.False(isRestarted);
 
+        _server.Refuse(_server.Next().Uid, MatchErrorCode.MismatchConfigContext);
         Until(() => isRestarted);
         _heard.Add("closed Unknown"); // nobody is told of a line that the game has given up
     }

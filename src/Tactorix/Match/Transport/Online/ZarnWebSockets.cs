@@ -171,6 +171,8 @@ public sealed class ZarnWebSockets : SceneNode, IZarnWebSockets
     // Runs on the socket's thread, like the response to a ping. The ping routine notices the closed connection by itself.
     private void OnClosed(ushort code, string reason)
     {
+        if (OnConnectionClosed == null)
+            return; // the game has ended, and its log with it
         Log.Info(reason.Length == 0 ? $"OnClose without reason, code:{code}" : $"OnClose:{reason}, code:{code}");
         OnConnectionClosed?.Invoke();
         _isConnected = false;
