@@ -5,8 +5,8 @@ using Recorded = ShimSkiaSharp;
 namespace Tactorix.Content.Art;
 
 /// <summary>
-/// An SVG drawing that can be painted at any size. Skia would run its filters, too, but ten times slower, and draws the filtered
-/// shape again for every layer of the filter.
+/// An SVG drawing that can be painted at any size. It runs most filters itself: Skia would draw the filtered shape again for each
+/// of their layers, which takes ten times as long.
 /// </summary>
 internal sealed class Drawing : IDisposable
 {
@@ -31,9 +31,6 @@ internal sealed class Drawing : IDisposable
                 case Recorded.SaveLayerCanvasCommand { Paint: { ImageFilter: { } root } paint } when ShapeFilter.Read(root) is { } filter:
                     PaintFiltered(filter, paint, canvas);
                     i = EndOfLayer(commands, i);
-                    break;
-                case Recorded.SetMatrixCanvasCommand matrix:
-                    canvas.Concat(_svg.SkiaModel.ToSKMatrix(matrix.DeltaMatrix));
                     break;
                 case Recorded.DrawPictureCanvasCommand { Picture: { } inner }:
                     canvas.Save();
