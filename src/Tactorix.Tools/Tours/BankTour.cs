@@ -53,6 +53,7 @@ internal sealed class BankTour : Tour
         Game.Rest();
         Game.Click("Sign/Board/Lot/Buy");
         Game.ClaimRewards();
+        Game.Rest(); // clicks right after a reward buy nothing
         Game.Click("X12/Body/Buy");
         Game.UntilShown<BankRewardWindow>();
         Game.Rest(0.2f);
