@@ -1,3 +1,5 @@
+using Tactorix.Server.Storage;
+
 namespace Tactorix.Server;
 
 /// <summary>Another server runs on the same data.</summary>
@@ -35,7 +37,7 @@ internal sealed class DataFolder : IDisposable
         {
             held = new(Path.Combine(folder, "server.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
-        catch (IOException) when (File.Exists(Path.Combine(folder, "server.lock"))) // otherwise the file could not be created
+        catch (IOException error) when (File.Exists(Path.Combine(folder, "server.lock")) && !StorageFault.Is(error)) // otherwise the file could not be created or written
         {
             throw new FolderInUseException(folder, Parse(Read(folder)));
         }
@@ -43,12 +45,12 @@ internal sealed class DataFolder : IDisposable
     }
 
     /// <summary>Publishes the address at which the server listens.</summary>
-    public void Open(Uri address) => Write(address.ToString());
+    public void Open(Uri address) => EvenOnAFullDisk(() => Write(address.ToString()));
 
     /// <summary>Marks the published address as no longer in use.</summary>
     public void Close() => EvenOnAFullDisk(() => Write(Ended + Read(_folder).Replace(Ended, "", StringComparison.Ordinal)));
 
-    /// <summary>Runs a step of the stop that writes something. When it can't, nothing is lost, and the other steps must follow.</summary>
+    /// <summary>Runs a step that writes something without which the server can do. When it can't, that is logged, and the other steps must follow.</summary>
     public static void EvenOnAFullDisk(Action step)
     {
         try
@@ -68,7 +70,18 @@ internal sealed class DataFolder : IDisposable
 
     private static Uri? Parse(string text) => Uri.TryCreate(text, UriKind.Absolute, out var address) ? address : null;
 
-    private static string Read(string folder) => File.Exists(AddressFile(folder)) ? File.ReadAllText(AddressFile(folder)) : "";
+    private static string Read(string folder)
+    {
+        try
+        {
+            return File.Exists(AddressFile(folder)) ? File.ReadAllText(AddressFile(folder)) : "";
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Log.Warning($"Not read: {error.Message}");
+            return "";
+        }
+    }
 
     private void Write(string text)
     {

@@ -2,7 +2,10 @@ using System.Globalization;
 
 namespace Tactorix.Server;
 
-/// <summary>Writes the log into the data folder, and problems to the console as well. Only the last part of a long log is kept.</summary>
+/// <summary>
+/// Writes the log into the data folder, and problems to the console as well. Only the last part of a long log is kept. Without the file the server
+/// goes on, and the console has all problems.
+/// </summary>
 internal sealed class LogFile : ILogHandler, IDisposable
 {
     private const long Longest = 20 << 20;
@@ -11,7 +14,9 @@ internal sealed class LogFile : ILogHandler, IDisposable
     private readonly TimeProvider _time;
     private readonly bool _quietConsole;
     private readonly Lock _lock = new();
-    private StreamWriter _writer;
+    private StreamWriter? _writer;
+    private bool _isMissed;
+    private bool _isDisposed;
 
     public LogFile(string folder, TimeProvider time, bool quietConsole = false)
     {
@@ -19,7 +24,6 @@ internal sealed class LogFile : ILogHandler, IDisposable
         Directory.CreateDirectory(folder);
         _file = Path.Combine(folder, "server.log");
         _time = time;
-        _writer = Open();
     }
 
     public void LogFormat(LogType type, SceneObject? context, string format, params object?[] args) =>
@@ -30,30 +34,58 @@ internal sealed class LogFile : ILogHandler, IDisposable
     public void Dispose()
     {
         lock (_lock)
-            DataFolder.EvenOnAFullDisk(_writer.Dispose);
+        {
+            _isDisposed = true;
+            Close();
+        }
     }
-
-    private StreamWriter Open() => new(new FileStream(_file, FileMode.Append, FileAccess.Write, FileShare.ReadWrite)) { AutoFlush = true };
 
     private void Write(LogType type, string text)
     {
-        if (type != LogType.Log && !_quietConsole)
-            Console.Error.WriteLine($"[{type}] {text}");
         lock (_lock)
         {
-            try
-            {
-                _writer.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{_time.GetUtcNow():yyyy-MM-dd HH:mm:ss} [{type}] {text}"));
-                if (_writer.BaseStream.Length < Longest)
-                    return;
-                _writer.Dispose();
-                File.Move(_file, _file + ".old", overwrite: true);
-                _writer = Open();
-            }
-            catch (Exception error) when (error is IOException or ObjectDisposedException)
-            {
-                // A full disk must not end the server; the console has it all.
-            }
+            var isWritten = TryWrite(string.Create(CultureInfo.InvariantCulture, $"{_time.GetUtcNow():yyyy-MM-dd HH:mm:ss} [{type}] {text}"));
+            if (type != LogType.Log && !(_quietConsole && isWritten))
+                Console.Error.WriteLine($"[{type}] {text}");
         }
+    }
+
+    private bool TryWrite(string line)
+    {
+        if (_isDisposed)
+            return false;
+        try
+        {
+            _writer ??= new(new FileStream(_file, FileMode.Append, FileAccess.Write, FileShare.ReadWrite)) { AutoFlush = true };
+            _writer.WriteLine(line);
+            _isMissed = false;
+            if (_writer.BaseStream.Length >= Longest)
+            {
+                Close();
+                File.Move(_file, _file + ".old", overwrite: true);
+            }
+            return true;
+        }
+        catch (Exception error) when (error is IOException or UnauthorizedAccessException)
+        {
+            Close();
+            if (!_isMissed)
+                Console.Error.WriteLine($"The server's log can't be written: {error.Message}");
+            _isMissed = true;
+            return false;
+        }
+    }
+
+    private void Close()
+    {
+        try
+        {
+            _writer?.Dispose();
+        }
+        catch (IOException)
+        {
+            // What a full disk has not taken is lost.
+        }
+        _writer = null;
     }
 }

@@ -2,6 +2,7 @@ using System.Globalization;
 using System.Runtime;
 using System.Runtime.InteropServices;
 using Tactorix.Server.Http;
+using Tactorix.Server.Storage;
 
 namespace Tactorix.Server;
 
@@ -52,7 +53,8 @@ public static class ServerCommand
         }
         catch (Exception error)
         {
-            var reason = (error is InvalidDataException ? error.Message : $"{error.Message} ({options.DataFolder})").ReplaceLineEndings(" ");
+            var reason = (StorageFault.Is(error) ? StorageFault.Describe(error, options.DataFolder)
+                : error is InvalidDataException ? error.Message : $"{error.Message} ({options.DataFolder})").ReplaceLineEndings(" ");
             Console.Error.WriteLine(reason);
             if (Console.IsOutputRedirected)
                 Console.WriteLine(reason); // in place of the address, for the game that has started it

@@ -7,6 +7,7 @@ internal sealed class RefusedException(int code, string message) : Exception(mes
     public const int BadRequest = 400;
     public const int ServerFault = 500;
     public const int Maintenance = 503;
+    public const int CannotStore = 507;
     public const int ProfileIntegrity = 703;
     public const int SummonCount = 802;
     public const int InvalidSession = 1421;

@@ -4,6 +4,7 @@ using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
 using Tactorix.Server.Logins;
 using Tactorix.Server.Rewards;
+using Tactorix.Server.Storage;
 
 namespace Tactorix.Server.Http;
 
@@ -57,6 +58,11 @@ internal sealed class Router(ServerOptions options, Sessions sessions, OperatorF
         catch (BadHttpRequestException) when (!context.Response.HasStarted)
         {
             await Answers.Error(context, RefusedException.BadRequest, "The request came too slowly, or not whole");
+        }
+        catch (Exception error) when (StorageFault.Is(error) && !context.Response.HasStarted)
+        {
+            Log.Error(StorageFault.Describe(error, options.DataFolder));
+            await Answers.Error(context, RefusedException.CannotStore, "The server can't store anything");
         }
         catch (Exception error)
         {

@@ -48,7 +48,7 @@ internal sealed class OperatorFile(string folder, LiveContent content)
     public void CreateIfMissing()
     {
         if (!File.Exists(_file))
-            File.WriteAllText(_file, FirstContent);
+            DataFolder.EvenOnAFullDisk(() => File.WriteAllText(_file, FirstContent));
     }
 
     public bool IsMaintenance(DateTime now) => Now.maintenance_start <= now && !(Now.maintenance_end <= now);

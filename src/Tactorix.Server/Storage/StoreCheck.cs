@@ -7,16 +7,22 @@ internal static class StoreCheck
 {
     /// <summary>Opens the database unless it is damaged, or missing although it once held players.</summary>
     /// <exception cref="InvalidDataException">Names the file and what can be done. The file stays as it is.</exception>
+    /// <exception cref="SqliteException">It can't be read, which says nothing about its state: see <see cref="StorageFault"/>.</exception>
     public static Db Open(string file)
     {
         var backup = Backups.In(Path.GetDirectoryName(file)!).FirstOrDefault();
         if (backup != null && new FileInfo(file) is { Exists: false } or { Length: 0 })
             throw Damaged(file, "is missing or empty", backup);
         var db = new Db(file);
-        if (FindFault(db) is not { } fault)
-            return db;
-        db.Dispose();
-        throw Damaged(file, $"is damaged ({fault})", backup);
+        try
+        {
+            return FindFault(db) is { } fault ? throw Damaged(file, $"is damaged ({fault})", backup) : db;
+        }
+        catch
+        {
+            db.Dispose();
+            throw;
+        }
     }
 
     /// <summary>Null for a sound database.</summary>
@@ -26,7 +32,7 @@ internal static class StoreCheck
         {
             return db.One("PRAGMA quick_check(1)", row => row.GetString(0)) is var verdict and not "ok" ? verdict?.Split('\n')[^1] : null;
         }
-        catch (SqliteException error)
+        catch (SqliteException error) when (StorageFault.IsDamage(error))
         {
             return error.Message;
         }

@@ -26,6 +26,7 @@ public enum ErrorType
     ServerError = 500,
     BadGateway = 502,
     Maintenance = 503,
+    InsufficientStorage = 507,
     MarkedAsCheaterError = 423,
     TooManyRequests = 429,
     BrokenBitError = 702,

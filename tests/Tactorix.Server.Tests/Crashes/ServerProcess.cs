@@ -21,7 +21,7 @@ public sealed class ServerProcess : IDisposable
         process.ErrorDataReceived += (_, _) => { };
         process.BeginErrorReadLine();
         var line = await process.StandardOutput.ReadLineAsync();
-        return Uri.TryCreate(line, UriKind.Absolute, out var address) ? new(process, address) : throw new IOException($"The server does not start: {line}");
+        return Uri.TryCreate(line, UriKind.Absolute, out var address) && !address.IsFile ? new(process, address) : throw new IOException($"The server does not start: {line}");
     }
 
     /// <summary>The processor time so far, on all cores.</summary>
