@@ -1,4 +1,9 @@
+using System.Collections;
+using System.Text.Json;
 using Microsoft.Data.Sqlite;
+using Tactorix.Foundation.Util;
+using Tactorix.Player.SaveBits;
+using Tactorix.Server.Storage;
 
 namespace Tactorix.Server.Tests;
 
@@ -80,26 +85,92 @@ public sealed class CalendarTests : ServerTest
     }
 
     [Fact]
-    public async Task A_date_that_was_ahead_for_a_while_stops_no_gifts_offers_or_events()
+    public async Task A_date_that_was_ahead_for_a_while_costs_nothing_later()
     {
-        Now.Value = Now.Value.AddDays(30);
-        var client = await LogIn("AND1");
-        await client.Update($$""" "action":"InitIdleChest","data":{"start_idle_chest_dt":"{{Now.Value:s}}","fast_rewards_count":3} """);
+        var (client, right) = (await LogIn("AND1"), Now.Value);
+        Now.Value = right.AddDays(400); // while the game runs
         await client.Update(""" "action":"DailyBonusRewardClaim","data":{},"info":{"type":"novice"} """);
-        await client.Update($$""" "action":"GenerateBundleGroups","data":{"new_groups":{"free":{"started_at":"{{Now.Value:s}}","id":1} } } """);
-        await client.Update($$""" "action":"StartActivity","data":{"wheel":{"start":"{{Now.Value:s}}","finish":"{{Now.Value.AddDays(5):s}}"} } """);
+        await client.Result("daily_bonus/get_daily_rewards_info");
+        var stored = new JsonObject();
+        foreach (var type in typeof(UserDataSaveBit).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(UserDataSaveBit)) && !type.IsAbstract))
+            stored[type.Name] = JsonSerializer.SerializeToNode(Fill(type), type, MyUtil.JsonSerializeSettings);
+        Assert.True(FutureDates(stored).Count() > 30);
+        await Server.DisposeAsync();
+        Query("UPDATE profile SET bits = $1", stored.ToJsonString());
 
-        Now.Value = Now.Value.AddDays(-30);
+        Now.Value = right;
+        await Restart();
         client = await LogIn("AND1");
         var bits = await client.Bits();
-        Assert.All(
-            new[]
-            {
-                bits["JourneyBit"]!["claimed_idle_chest_dt"], bits["BundleBit"]!["actual_bundle_groups"]!["free"]!["started_at"],
-                bits["BundleBit"]!["generated_groups"]!["free"]!["last_gen_time"], bits["ActivitiesBit"]!["activities"]!["wheel"]!["finish"],
-            },
-            date => Assert.Equal(Now.Value, DateTime.Parse(date!.ToString())));
+        Assert.Equal(["SubscriptionBit.subscriptions.1.finish"], FutureDates(bits)); // paid for until then
+        Assert.Equal(right, DateTime.Parse(bits["ActivitiesBit"]!["activities"]!["1"]!["finish"]!.ToString())); // it would keep others from their turn
         var track = (await client.Result("daily_bonus/get_daily_rewards_info"))["daily_bonuses"]![0]!;
-        Assert.Equal(Now.Value.Date.AddDays(1), DateTime.Parse(track["next_update"]!.ToString()));
+        Assert.Equal(right.Date.AddDays(1), DateTime.Parse(track["next_update"]!.ToString()));
+
+        IEnumerable<string> FutureDates(JsonNode? node, string path = "") => node switch
+        {
+            JsonObject map => map.SelectMany(entry => FutureDates(entry.Value, $"{path}.{entry.Key}")),
+            JsonArray list => list.SelectMany(entry => FutureDates(entry, path)),
+            JsonValue value when value.TryGetValue<DateTime>(out var date) && date > right => [path[1..]],
+            _ => [],
+        };
+    }
+
+    [Fact]
+    public async Task A_backup_from_the_future_counts_as_old()
+    {
+        var folder = Path.Combine(Folder, "backups");
+        Now.Value = Now.Value.AddYears(1);
+        for (var day = 0; day < 8; day++, Now.Value = Now.Value.AddDays(1))
+            await Back();
+        Now.Value = Now.Value.AddYears(-1).AddDays(-8);
+        for (var day = 0; day < 3; day++, Now.Value = Now.Value.AddDays(1))
+        {
+            await Back();
+            Assert.EndsWith($"server-{Now.Value:yyyy-MM-dd}.db", Backups.In(Folder).First());
+        }
+        await Server.DisposeAsync(); // after it has deleted the oldest
+        Assert.Equal(7, Backups.In(Folder).Count());
+
+        async Task Back()
+        {
+            await Restart();
+            Assert.True(SpinWait.SpinUntil(() => File.Exists(Path.Combine(folder, $"server-{Now.Value:yyyy-MM-dd}.db")), TimeSpan.FromSeconds(10)));
+        }
+    }
+
+    /// <summary>A record with one entry in each list, and dates that lie in the future.</summary>
+    private object Fill(Type type)
+    {
+        type = Nullable.GetUnderlyingType(type) ?? type;
+        if (type == typeof(DateTime))
+            return Now.Value;
+        if (type == typeof(string))
+            return "1";
+        if (type.IsEnum)
+            return Enum.GetValues(type).GetValue(0)!;
+        if (type == typeof(JsonNode))
+            return new JsonObject();
+        if (type.IsInterface)
+            type = typeof(List<>).MakeGenericType(type.GetGenericArguments());
+        var made = Activator.CreateInstance(type)!;
+        if (made is IDictionary map)
+            map[Fill(type.GetGenericArguments()[0])] = Fill(type.GetGenericArguments()[1]);
+        else if (made is IList list)
+            list.Add(Fill(type.GetGenericArguments()[0]));
+        else if (type.IsClass)
+            foreach (var member in type.GetProperties().Where(member => member.SetMethod?.IsPublic == true))
+                member.SetValue(made, Fill(member.PropertyType));
+        return made;
+    }
+
+    private void Query(string sql, string value)
+    {
+        using var db = new SqliteConnection($"Data Source={Path.Combine(Folder, "server.db")};Pooling=False");
+        db.Open();
+        using var command = db.CreateCommand();
+        command.CommandText = sql;
+        command.Parameters.AddWithValue("$1", value);
+        Assert.Equal(1, command.ExecuteNonQuery());
     }
 }

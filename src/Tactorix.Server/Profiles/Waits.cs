@@ -10,37 +10,41 @@ namespace Tactorix.Server.Profiles;
 /// </summary>
 internal static class Waits
 {
-    // A date, or a map of them.
-    private static readonly (string Bit, string Key)[] LastTimes =
-    [
-        ("QuestBit", "lastUpdate"), ("MultichestCounterBit", "LastRefreshTime"), ("SummonBit", "MonsterLastFreeLotClaimed"), ("SummonBit", "EquipLastFreeLotClaimed"),
-        ("JourneyBit", "claimed_idle_chest_dt"), ("JourneyBit", "fast_rewards_refresh_dt"), ("IdleRewardsBit", "RefreshTime"), ("OffersBit", "LotInfo"),
-        ("BundleBit", "generated_groups"), ("ActivitiesBit", "history"),
-    ];
+    private const string End = "finish"; // the only dates of a profile that may lie in the future
 
     /// <summary>Lets every wait from a future date begin now, and ends the activities that began in the future: they would keep others from their turn.</summary>
     public static void BeginAnew(Db db, string profileId, DateTime now)
     {
         var (profile, latest) = (Profile.Get(db, profileId), Answers.Date(now));
-        foreach (var (bit, key) in LastTimes)
-            if (profile.Peek(bit) is { } record)
-                Limit(record, key, latest);
-        foreach (var offers in Entries("BundleBit", "actual_bundle_groups"))
-            Limit(offers, "started_at", latest);
-        foreach (var activity in Entries("ActivitiesBit", "activities").Where(activity => IsLater(activity["start"], latest)))
-            activity["finish"] = latest;
-        profile.Save(db);
-
-        IEnumerable<JsonObject> Entries(string bit, string key) => (profile.Peek(bit)?[key] as JsonObject ?? []).Select(entry => entry.Value).OfType<JsonObject>();
+        foreach (var activity in (profile.Peek("ActivitiesBit")?["activities"] as JsonObject ?? []).Select(entry => entry.Value).OfType<JsonObject>())
+            if (IsLater(activity["start"], latest))
+                activity[End] = latest;
+        if (Limit(profile.Bits, latest))
+            profile.Save(db);
     }
 
-    private static void Limit(JsonObject parent, string key, string latest)
+    /// <summary>Returns whether there was a later date.</summary>
+    private static bool Limit(JsonNode? node, string latest)
     {
-        if (parent[key] is JsonObject map)
-            map.Select(entry => entry.Key).ToList().ForEach(inner => Limit(map, inner, latest));
-        else if (IsLater(parent[key], latest))
-            parent[key] = latest;
+        var hasChanged = false;
+        if (node is JsonArray list)
+            foreach (var entry in list)
+                hasChanged |= Limit(entry, latest);
+        if (node is not JsonObject map)
+            return hasChanged;
+        foreach (var (key, value) in map.ToList())
+            if (key != End && IsLater(value, latest))
+            {
+                map[key] = latest;
+                hasChanged = true;
+            }
+            else
+            {
+                hasChanged |= Limit(value, latest);
+            }
+        return hasChanged;
     }
 
-    private static bool IsLater(JsonNode? date, string latest) => string.CompareOrdinal(Json.Text(date), latest) > 0;
+    private static bool IsLater(JsonNode? value, string latest) =>
+        Json.Text(value) is [_, _, _, _, '-', _, _, '-', _, _, 'T', _, _, ':', ..] date && string.CompareOrdinal(date, latest) > 0;
 }

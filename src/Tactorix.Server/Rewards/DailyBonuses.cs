@@ -33,11 +33,8 @@ internal sealed class DailyBonuses(Store store, LiveContent content, TimeProvide
     public void Greet(Db db, string profileId)
     {
         var now = time.GetUtcNow().UtcDateTime;
-        if (db.One("SELECT last_visit > $2 FROM profile WHERE id = $1", row => row.GetBoolean(0), profileId, Answers.Date(now)))
-        {
-            Waits.BeginAnew(db, profileId, now);
-            db.Run("UPDATE daily_bonus SET next_update = $2 WHERE profile_id = $1 AND next_update > $2", profileId, Answers.Date(Midnight(now)));
-        }
+        Waits.BeginAnew(db, profileId, now);
+        db.Run("UPDATE daily_bonus SET next_update = $2 WHERE profile_id = $1 AND next_update > $2", profileId, Answers.Date(Midnight(now)));
         if (db.Run("UPDATE profile SET last_visit = $2 WHERE id = $1 AND last_visit <= $3", profileId, Answers.Date(now), Answers.Date(now - LongAway)) > 0)
             Start(db, profileId, Reengagement, now);
         else

@@ -119,7 +119,8 @@ public sealed class JourneyPushWindowsHandler(JourneyWindowSwitcher windowSwitch
         ? time
         : DateTime.MinValue;
 
-    private bool HasCooledDown(DateTime lastPush) => (dateTimeModule.ServerNow - lastPush).TotalSeconds >= constants.JourneyWindowPushCooldown;
+    private bool HasCooledDown(DateTime lastPush) =>
+        (dateTimeModule.ServerNow - lastPush).Duration().TotalSeconds >= constants.JourneyWindowPushCooldown; // the clock may have been set back
 
     private DateTime RecordPush(string key)
     {
