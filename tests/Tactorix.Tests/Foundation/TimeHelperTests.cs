@@ -19,6 +19,20 @@ public class TimeHelperTests : GameTest
         Assert.True(BaseDeferred.IsResolved(server));
     }
 
+    [Theory]
+    [InlineData(1)]
+    [InlineData(-1)]
+    public void Summer_time_neither_ends_a_wait_nor_prolongs_it(int hours)
+    {
+        var wait = new TimeHelper().WaitUntil(DateTimeModule.now.AddSeconds(60)).GetPromise();
+        Frames(20, 1);
+        DateTimeModule.Device = new Later(DateTimeModule.Device, hours);
+        Frames(39, 1);
+        Assert.True(BaseDeferred.IsPending(wait));
+        Frames(3, 1);
+        Assert.True(BaseDeferred.IsResolved(wait));
+    }
+
     [Fact]
     public void A_stopped_wait_rejects_once()
     {
@@ -27,5 +41,12 @@ public class TimeHelperTests : GameTest
         wait.Stop();
         Frames(3, 1);
         Assert.True(BaseDeferred.IsRejected(wait.GetPromise()));
+    }
+
+    private sealed class Later(TimeProvider clock, int hours) : TimeProvider
+    {
+        public override TimeZoneInfo LocalTimeZone => clock.LocalTimeZone;
+
+        public override DateTimeOffset GetUtcNow() => clock.GetUtcNow().AddHours(hours);
     }
 }

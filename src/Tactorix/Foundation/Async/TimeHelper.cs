@@ -45,7 +45,11 @@ public class TimeHelper : ITimeHelper
         _host = item.Add<TimeCoroutineHelper>();
     }
 
-    public ITimeHelperEntry WaitUntil(DateTime time) => Wait(() => time - DateTimeModule.now);
+    public ITimeHelperEntry WaitUntil(DateTime time)
+    {
+        var end = DateTimeModule.GetTicksCount() + (time - DateTimeModule.now).TotalMilliseconds; // the clock may be set meanwhile, for example to summer time
+        return Wait(() => TimeSpan.FromMilliseconds(end - DateTimeModule.GetTicksCount()));
+    }
 
     public ITimeHelperEntry WaitUntilServer(DateTime time) => Wait(() => time - DateTimeModule.ServerNow);
 
