@@ -151,6 +151,7 @@ public class TextLoadingTests : TableTest
         var profile = new Profile();
         Locator.Register<IProfileLanguage>(profile);
         _texts.SetPreferedLanguage(Language.French);
+        Preferences.Reset(); // the game is killed
         Assert.Equal(("fr", "French", Language.French), (profile.Language, Preferences.GetString("PREFERED_LANGUAGE"), _texts.GetStartLanguage()));
 
         _server.Answer(Service + "tactorix/get_languages", new LocalizationLanguagesResponse { result = new() { languages = new() { ["English"] = "", ["Welsh"] = "", ["Spanish"] = "" } } });

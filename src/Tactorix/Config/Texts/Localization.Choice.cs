@@ -58,6 +58,7 @@ public sealed partial class Localization
         _preferedLanguage = lan;
         Locator.GetService<IProfileLanguage>()?.ChangeLanguage(GetShortNameByLanguage(lan));
         Preferences.SetString(PREFERED_LANGUAGE_KEY, lan.ToString());
+        Preferences.Save();
     }
 
     /// <summary>The player's choice, else the device's language, else English.</summary>
