@@ -134,6 +134,19 @@ public sealed class PackageTests : GameTest
     }
 
     [Fact]
+    public void A_server_at_another_port_has_the_same_packages()
+    {
+        var package = Offer("first", "notes", "hello");
+        var manager = Open(package);
+        Read(manager, "notes", "note");
+        StaticContentHandler.instance.Reset();
+        Open(package with { url = "http://127.0.0.1:1" + new Uri(package.url).AbsolutePath });
+        manager.ReInitData(StaticContentHandler.instance, StaticContentHandler.instance);
+        Assert.True(manager.IsBundleLoadedToStorage("notes"));
+        Assert.Equal(0, manager.BundlesLoadIterator.GetNotLoadedFileSize(AssetBundleLoadType.BlockGame));
+    }
+
+    [Fact]
     public void Names_that_lead_out_of_the_folder_are_refused()
     {
         var package = Offer("first", "notes", "hello");

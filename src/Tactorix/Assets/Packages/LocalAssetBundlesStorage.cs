@@ -69,7 +69,7 @@ public sealed partial class LocalAssetBundlesStorage : ILocalAssetsBundlesStorag
     public bool IsBundleLoaded(string assetId, string version)
     {
         var name = assetId.ToLowerInvariant();
-        return _assetBundlesData.bundleVersions.GetValueOrDefault(name) == version && HasFile(name);
+        return _assetBundlesData.bundleVersions.TryGetValue(name, out var address) && PathOf(address) == PathOf(version) && HasFile(name);
     }
 
     /// <summary>Whether that version is on the device, or any version is being downloaded.</summary>
@@ -144,6 +144,9 @@ public sealed partial class LocalAssetBundlesStorage : ILocalAssetsBundlesStorag
     }
 
     private AssetPackage? Opened(string name) => _loadedBundles.TryGetValue(name, out var package) && package != null ? package : null;
+
+    /// <summary>The same server may have another port at its next start.</summary>
+    private static string PathOf(string address) => Uri.TryCreate(address, UriKind.Absolute, out var url) ? url.PathAndQuery : address;
 
     private static void LogError(string errorMessage) => Log.Error("[LocalAssetBundlesStorage] " + errorMessage);
 }
