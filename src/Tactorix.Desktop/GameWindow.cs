@@ -25,21 +25,27 @@ internal static class GameWindow
         }
     }
 
+    /// <summary>Null after telling why the game can't keep its files there.</summary>
+    public static OwnFolder? TakeFolder(string wanted)
+    {
+        try
+        {
+            return OwnFolder.Take(wanted);
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            Console.Error.WriteLine($"The game can't keep its files in {wanted}: {e.Message}");
+            return null;
+        }
+    }
+
     /// <summary>Starts the engine in a window for as long as <paramref name="run"/> takes, which gives the exit code.</summary>
     /// <param name="wrap">Puts another host between the window and the engine.</param>
     public static int Open(Options options, EngineSettings settings, Func<SdlHost, int> run, Func<IHost, IHost>? wrap = null)
     {
-        OwnFolder? taken;
-        try
-        {
-            taken = settings.DataFolder.Length > 0 ? OwnFolder.Take(settings.DataFolder) : null; // the gallery keeps nothing
-        }
-        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
-        {
-            Console.Error.WriteLine($"The game can't keep its files in {settings.DataFolder}: {e.Message}");
+        using var folder = settings.DataFolder.Length > 0 ? TakeFolder(settings.DataFolder) : null; // the gallery keeps nothing
+        if (folder == null && settings.DataFolder.Length > 0)
             return 1;
-        }
-        using var folder = taken;
         if (folder != null && folder.Path != settings.DataFolder)
         {
             Console.Error.WriteLine($"Another window uses {settings.DataFolder}. This one has a player and settings of its own, in {folder.Path}.");

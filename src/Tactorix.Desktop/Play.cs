@@ -32,6 +32,9 @@ internal static class Play
             DataFolder = options.Data is { } data ? Path.Combine(data, "client") : DataFolder("client"),
             SoonShown = ["Blueprints/Main/Interface", "Blueprints/BattleBlueprints/FightMonster", "Blueprints/Windows/LobbyWindow"],
         };
+        using (var folder = GameWindow.TakeFolder(settings.DataFolder))
+            if (folder == null)
+                return 1; // before the server finds the same fault
         CodeAhead.Start(settings.DataFolder);
         using var ownServer = new ServerProcess(options.Data == null ? serverOptions : ["--data", Path.Combine(options.Data, "server"), .. serverOptions]);
         Func<Task<Uri>> findServer = options.Server is { } other ? () => Task.FromResult(other) : ownServer.Find;
@@ -55,5 +58,5 @@ internal static class Play
     }
 
     private static string DataFolder(string name) =>
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Tactorix", name);
+        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Tactorix", name);
 }
