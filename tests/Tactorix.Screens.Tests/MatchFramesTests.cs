@@ -67,6 +67,22 @@ public sealed class MatchFramesTests : ScreenTest
     }
 
     [Fact]
+    public void What_a_new_company_says_by_itself_lies_on_the_empty_half_of_the_board()
+    {
+        Begin();
+        foreach (var id in (int[])[1, 2]) // two of the same race
+            Game.Await(((ServerMatch)Match).MatchSide.AddUnit(id, $"u_new_{id}_1_{id}"));
+        Match.GetParticipants().GetLocalParticipantController()!.FillEmptyPlacesOnField(true);
+        Game.Until(() => Tooltip.Length > 0, patience: 10);
+        Game.Rest();
+
+        var (body, shop) = (SceneItem.FindNode<HintBlueprint>()!.Body, (RectTransform)Frames.shopFrame.Transform);
+        var lowest = Frames.Transform.ToLocal(shop.ToWorld(new(0, shop.Rect.Max.Y, 0))).Y;
+        Assert.InRange(body.AnchoredPosition.X - body.SizeDelta.X / 2, 0, 100); // from the middle of the screen
+        Assert.True(body.AnchoredPosition.Y - body.SizeDelta.Y / 2 > lowest);
+    }
+
+    [Fact]
     public void A_company_that_begins_to_work_flashes_only_once()
     {
         Begin();

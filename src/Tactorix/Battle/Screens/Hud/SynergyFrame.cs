@@ -27,6 +27,8 @@ public sealed class SynergyFrame : SceneNode, ILockableVisual
     /// <summary>The left edge of the board's half that is empty during preparation.</summary>
     private RectTransform? freeHalf;
 
+    private RectTransform? panelBelow;
+
     private readonly Action _updateState;
     private SynergyEffectController _synergyEffectController = new();
     private ISynergyController? _synergyController;
@@ -41,7 +43,18 @@ public sealed class SynergyFrame : SceneNode, ILockableVisual
 
     public SynergyFrame() => _updateState = UpdateState;
 
-    private Vector2 Room => ((RectTransform)Transform).Rect.Size;
+    /// <summary>The list ends above the panel, unless the window is so wide that it passes beside it.</summary>
+    private Vector2 Room
+    {
+        get
+        {
+            var own = (RectTransform)Transform;
+            if (panelBelow.Live() is not { } panel)
+                return own.Rect.Size;
+            var corner = own.ToLocal(panel.ToWorld(new(panel.Rect.Min.X, panel.Rect.Max.Y, 0)));
+            return corner.X > own.Rect.Max.X ? own.Rect.Size : own.Rect.Size with { Y = own.Rect.Max.Y - corner.Y };
+        }
+    }
 
     public void Init(ISynergyController synergyController, IParticipant participant, ITurnController turnController, IModeDataProvider modeDataProvider)
     {
