@@ -50,6 +50,31 @@ public sealed class BankTests : ServerTest
         }
     }
 
+    [Fact]
+    public async Task Each_purchase_needs_an_announcement_of_its_own()
+    {
+        var client = await LogIn();
+        await client.Result("payments/google_init_txn", """{"lot_string_id":"1_gems","lot_id":"gems"}""");
+        Assert.Equal("success", await Buy("t1"));
+        Assert.Equal("refused", await Buy("t2"));
+
+        async Task<string> Buy(string transaction) =>
+            (await client.Result("payments/process_googleplay_receipt", $$"""{"receipt":"r","transaction_id":"{{transaction}}"}"""))["result"]!.ToString();
+    }
+
+    [Fact]
+    public async Task An_interrupted_purchase_brings_its_extra_reward()
+    {
+        var lots = Content.ContentSet.Load(BuiltContent.Folder).Columns<Tactorix.Serialization.Tables.BankItemConfigData>("BankItems");
+        var lot = lots.extra_reward.FindIndex(id => id.Length > 0);
+        var client = await LogIn();
+        await client.Result("payments/google_init_txn", $$"""{"lot_string_id":"X{{lots.id[lot]}}","lot_id":"x"}""");
+        await client.Result("payments/process_googleplay_receipt", """{"receipt":"r","transaction_id":"t1"}""");
+
+        var purchase = Assert.Single((await client.Result("payments/list_payments"))["purchases"]!.AsArray())!;
+        Assert.Equal([lots.reward_id[lot], lots.extra_reward[lot]], purchase["rewards"]!.AsArray().Select(reward => reward!["id"]!.ToString()));
+    }
+
     [Theory]
     [InlineData(30, "offer_week_small")]
     [InlineData(9999, "offer_starter_small")] // no longer sold: another for the same price

@@ -14,19 +14,22 @@ public class CollectionTests : ScreenTest
 {
     public CollectionTests() => _ = Game;
 
+    private static int Everybody => MonsterDataHelper.MonstersCanCollect.Count;
+
     private static IEnumerable<int> Shown => MetaWindow.instance.ShownMonsters.Select(monster => monster.monsterId);
 
     [Fact]
     public void Filters_combine_refuse_what_nobody_fits_and_outlast_a_page_but_not_the_window()
     {
         var rows = Game.OpenCollection().Top.GetMetaDropList().Rows;
-        Assert.Equal(60, Shown.Count());
+        Assert.Equal(Everybody, Shown.Count());
         Choose("Race", 0);
-        Assert.Equal([1, 2, 3, 4, 5, 6], Shown);
+        var relatives = MonsterDataHelper.MonstersCanCollect.Where(monster => monster.race == MonsterDataHelper.GetMonsterById(1)!.race).Select(monster => monster.monsterId).ToList();
+        Assert.Equal(relatives, Shown);
 
         Choose("Class", 2); // the Empire has no thief
         Assert.True(FlyText.IsActive);
-        Assert.Equal(6, Shown.Count());
+        Assert.Equal(relatives, Shown);
         Game.Click(rows[0]);
         Game.Rest();
         Assert.Equal([1], Shown);
@@ -36,7 +39,7 @@ public class CollectionTests : ScreenTest
         Assert.Equal([1], Shown);
         Game.Tap("TopLeft/Back");
         Game.OpenCollection();
-        Assert.Equal(60, Shown.Count());
+        Assert.Equal(Everybody, Shown.Count());
 
         void Choose(string filter, int row)
         {
@@ -51,7 +54,7 @@ public class CollectionTests : ScreenTest
     {
         MetaWindow.ShowMetaWindow(filters: new(equipState: EquipState.EquipBest));
         Game.Rest();
-        Assert.Equal(60, Shown.Count());
+        Assert.Equal(Everybody, Shown.Count());
         Game.Tap("TopLeft/Back");
 
         Game.GrantEquipment("paper_hat_1");
@@ -61,7 +64,7 @@ public class CollectionTests : ScreenTest
         Game.OpenFriend(1);
         Game.Tap("Sheet/Drawer/Best");
         Game.Tap("Back");
-        Assert.Equal(60, Shown.Count());
+        Assert.Equal(Everybody, Shown.Count());
         Game.CheckAgreement();
     }
 

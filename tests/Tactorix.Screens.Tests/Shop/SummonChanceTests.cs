@@ -3,6 +3,7 @@ using Tactorix.Battle.Data.Monsters;
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Shop;
 using Tactorix.Economy.Shop.Lots;
+using Tactorix.Economy.Shop.Screens.Summons;
 using Tactorix.Economy.Shop.Tables;
 using Tactorix.Server.Content;
 using Tactorix.Server.Summons;
@@ -34,6 +35,21 @@ public sealed class SummonChanceTests : ScreenTest
         }
         foreach (var lot in SummonEquipDataHelper.SummonData)
             AssertChances(lot, Draw(() => EquipDraws.Of(content).Draw(lot.Id, league, chance)).Select(draw => ((int)draw.Reward.ItemRarity, draw.Times)));
+    }
+
+    [Fact]
+    public void The_window_lists_the_chances_from_the_most_common_rarity_down()
+    {
+        Game.ReachLeague(37);
+        var lot = SummonMonstersDataHelper.SummonData[0];
+        SummonRarityWindow.ShowSummonRarityWindow(lot);
+        Game.Rest();
+
+        var rows = new List<SummonProbability>();
+        SummonRarityWindow.instance.Owner.GetAllInChildren(rows, inactive: false);
+        var chances = rows.OrderByDescending(row => row.Transform.Position.Y).Select(row => row.Transform.Child("Chance")!.Get<CanvasText>()!.Text).ToList();
+        Assert.NotEqual(chances[0], chances[^1]);
+        Assert.Equal(SummonUtils.GetSumChance(lot).Take(chances.Count).Select(chance => $"{chance}%"), chances);
     }
 
     private static List<(IReward Reward, int Times)> Draw(Func<JsonObject?> draw) =>

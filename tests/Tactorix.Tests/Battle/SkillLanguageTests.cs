@@ -85,7 +85,7 @@ public sealed class SkillLanguageTests : FightTest
         TIMED 0.5                          | MANA_BURN_OT      | 10    |                  | TARGET              | run=1.1                       | foe.mana=35
         TIMED 0.5                          | LEAP              | no    |                  | ENEMIES;MOST_FAR    | run=2                         | hero.at=(6,3)
         TIMED 0.5                          | LEAP              | no    |                  | FIELD_ALL;EMPTY;FARTHEST_PLACE | run=2              | hero.at=(7,0)
-        TIMED 0.5                          | SUMMON:9          | 200   |                  | FIELD_ALL;EMPTY;RANDOM:2 |                          | left=4 imp.hp=100
+        TIMED 0.5                          | SUMMON:9          | 200   |                  | FIELD_ALL;EMPTY;RANDOM:2 |                          | left=4 imp.hp=100 imp.attack=6
         TIMED 0.5                          | TRANSFORM:9       | 0     |                  | TARGET              |                               | foe.is=9 foe.hp=25
         TIMED 0.5                          | HEX:9             | 0     |                  | TARGET              |                               | foe.is=9 foe.hp=500
         TIMED 0.5                          | ADD_SKILL(gift[who=SELF]:50) | no |          | FRIENDS             | run=1                         | pal.skills=gift pal.hp=550
@@ -204,7 +204,7 @@ public sealed class SkillLanguageTests : FightTest
             Monster(2, ("battle_class", "warrior"), ("race", "plant"), ("skill_values", "(0)")),
             Monster(3, ("battle_class", "thief"), ("race", "undead"), ("skill_values", "(0)")),
             Monster(4, ("battle_class", "healer"), ("race", "demon"), ("skill_values", "(0)")),
-            Monster(9, ("battle_class", "summon"), ("race", "summon"), ("hp", "50")),
+            Monster(9, ("battle_class", "summon"), ("race", "summon"), ("hp", "50"), ("attack", "3")),
         ];
         foreach (var option in options.Where(option => option[0].Contains('.')))
             monsters[Array.IndexOf(Names, option[0].Split('.')[0]) - 1][option[0].Split('.')[1]] = option[1];

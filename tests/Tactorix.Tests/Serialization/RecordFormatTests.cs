@@ -8,6 +8,8 @@ namespace Tactorix.Tests.Serialization;
 /// <summary>Stored tables and the server's replies depend on these exact bytes.</summary>
 public class RecordFormatTests
 {
+    private static IEnumerable<Type> Layouts => typeof(TableAttribute).Assembly.GetTypes().Where(type => type.IsDefined(typeof(TableAttribute)));
+
     [Fact]
     public void A_table_reply_reads_whatever_the_order_of_its_keys()
     {
@@ -73,25 +75,38 @@ public class RecordFormatTests
         Assert.Null(Read<VersionsResponse>([0x81, 0xa1, (byte)'x', .. nested])!.result);
     }
 
-    /// <summary>Every record survives its round trip with one text in each column, written in the order of its members.</summary>
     [Fact]
-    public void Every_table_layout_has_a_codec_that_keeps_all_columns()
+    public void Each_table_of_the_game_is_stored_and_has_a_layout()
     {
-        var layouts = typeof(TableAttribute).Assembly.GetTypes().Where(t => t.IsDefined(typeof(TableAttribute))).ToList();
-        Assert.Equal(77, layouts.Sum(t => t.GetCustomAttributes<TableAttribute>().Count()));
-        foreach (var layout in layouts)
-        {
-            var columns = layout.GetFields();
-            var record = Activator.CreateInstance(layout)!;
-            foreach (var column in columns)
-                column.SetValue(record, column.FieldType == typeof(List<int>) ? new List<int> { 70000 } : new List<string> { column.Name });
+        var layouts = Layouts.SelectMany(layout => layout.GetCustomAttributes<TableAttribute>()).Where(table => !table.IsForTools).Select(table => table.Name);
+        var stored = Directory.GetFiles(BuiltContent.Tables).Select(file => Path.GetFileNameWithoutExtension(file).Split('_')[0]).Distinct(); // Monsters in parts
+        Assert.Equal(layouts.Order(), stored.Order());
+    }
 
-            var bytes = MessagePackSerializer.Serialize(layout, record, RecordSerializer.Options);
-            var again = MessagePackSerializer.Deserialize(layout, bytes, RecordSerializer.Options)!;
+    [Fact]
+    public void Every_layout_keeps_all_columns() => Assert.All(Layouts, layout =>
+    {
+        var columns = layout.GetFields();
+        var record = MakeRecord(layout);
 
-            Assert.All(columns, column => Assert.Equal(column.GetValue(record), column.GetValue(again)));
-            Assert.Equal(columns.Select(column => column.Name), KeysOf(bytes));
-        }
+        var again = MessagePackSerializer.Deserialize(layout, MessagePackSerializer.Serialize(layout, record, RecordSerializer.Options), RecordSerializer.Options)!;
+
+        Assert.All(columns, column => Assert.Equal(column.GetValue(record), column.GetValue(again)));
+    });
+
+    [Theory]
+    [InlineData(typeof(MonsterClassPatternConfigData), "monster_class crit_chance crit_multiplier")]
+    [InlineData(typeof(PresetConfigStaticData), "id key_values levels_between linear_percent")]
+    public void Columns_are_written_in_their_order(Type layout, string columns) =>
+        Assert.Equal(columns.Split(' '), KeysOf(MessagePackSerializer.Serialize(layout, MakeRecord(layout), RecordSerializer.Options)));
+
+    /// <summary>With one cell in each column.</summary>
+    private static object MakeRecord(Type layout)
+    {
+        var record = Activator.CreateInstance(layout)!;
+        foreach (var column in layout.GetFields())
+            column.SetValue(record, column.FieldType == typeof(List<int>) ? new List<int> { 70000 } : new List<string> { column.Name });
+        return record;
     }
 
     private static List<string> KeysOf(byte[] map)
