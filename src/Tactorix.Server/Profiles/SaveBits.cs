@@ -1,10 +1,12 @@
 using System.Text.Json;
+using Tactorix.Foundation.Util;
+using Tactorix.Player.SaveBits;
 
 namespace Tactorix.Server.Profiles;
 
 /// <summary>
 /// Initial values of a profile's parts. A part is created complete, at its first change: clients read a missing value in a part as 0, and a
-/// missing part as these initial values. The names are the clients'.
+/// missing part as these initial values. The names are the clients'. A part that isn't listed begins as its class does.
 /// </summary>
 internal static class SaveBits
 {
@@ -51,9 +53,19 @@ internal static class SaveBits
         ["NewsBit"] = """{"SeenNews":[],"ClaimedRewardNews":[]}""",
     };
 
-    public static IReadOnlyCollection<string> Names => Defaults.Keys;
+    /// <summary>Of the parts that aren't listed. Made only when one is needed: looking through all classes takes a while.</summary>
+    private static readonly Lazy<Dictionary<string, string>> Others = new(() => typeof(UserDataSaveBit).Assembly.GetTypes()
+        .Where(type => type.IsSubclassOf(typeof(UserDataSaveBit)))
+        .Select(type => (UserDataSaveBit)Activator.CreateInstance(type, nonPublic: true)!)
+        .Where(bit => !Defaults.ContainsKey(bit.name))
+        .ToDictionary(bit => bit.name, MyUtil.ObjectToJsonString));
+
+    public static IEnumerable<string> Names => Defaults.Keys.Concat(Others.Value.Keys);
 
     /// <param name="now">For the parts that begin with a date.</param>
-    public static JsonObject Make(string name, string now) =>
-        JsonSerializer.Deserialize<JsonObject>(Defaults[name].Replace("\"now\"", $"\"{now}\""))!;
+    public static JsonObject Make(string name, string now)
+    {
+        var values = Defaults.GetValueOrDefault(name) ?? Others.Value.GetValueOrDefault(name) ?? throw new ArgumentException($"No {nameof(UserDataSaveBit)} is called {name}");
+        return JsonSerializer.Deserialize<JsonObject>(values.Replace("\"now\"", $"\"{now}\""))!;
+    }
 }

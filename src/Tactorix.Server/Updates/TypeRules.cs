@@ -7,10 +7,12 @@ namespace Tactorix.Server.Updates;
 /// <summary>Rules for single types of changes, in addition to the generic rule. A type without a rule needs none.</summary>
 internal static class TypeRules
 {
-    private static readonly Dictionary<UpdateActionType, Action<Changes, UpdateAction>> Rules = new[]
-    {
-        PlayerRules.All, LookRules.All, ArmyRules.All, QuestRules.All, LeagueRules.All, ShopRules.All, OfferRules.All, BattlePassRules.All, CampaignRules.All, EventRules.All,
-    }.SelectMany(rules => rules).ToDictionary();
+    /// <summary>The tables "All" of the classes beside <see cref="PlayerRules"/>.</summary>
+    private static readonly Dictionary<UpdateActionType, Action<Changes, UpdateAction>> Rules = typeof(PlayerRules).Assembly.GetTypes()
+        .Where(type => type.Namespace == typeof(PlayerRules).Namespace)
+        .Select(type => type.GetProperty(nameof(PlayerRules.All))?.GetValue(null))
+        .OfType<Dictionary<UpdateActionType, Action<Changes, UpdateAction>>>()
+        .SelectMany(rules => rules).ToDictionary();
 
     /// <summary>A rule that fails is skipped: a refused batch would end the player's game.</summary>
     public static void Apply(Changes changes, UpdateAction action)
@@ -25,7 +27,11 @@ internal static class TypeRules
         }
         catch (Exception error) when (error is not RefusedException)
         {
-            changes.Breaches.Add($"a {action.Type} that its rule cannot read ({error.GetType().Name} in {error.TargetSite?.Name})");
+            changes.Breaches.Add($"a {action.Type} that its rule cannot read ({error.Message} {PlaceOf(error)})");
         }
     }
+
+    /// <summary>The innermost method of this server: what failed may be deep in the framework.</summary>
+    private static string? PlaceOf(Exception error) =>
+        error.StackTrace?.Split('\n').FirstOrDefault(line => line.Contains($" {nameof(Tactorix)}."))?.Split(" in ")[0].Trim();
 }

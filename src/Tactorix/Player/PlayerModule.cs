@@ -39,6 +39,7 @@ public abstract class PlayerModule<TModule>
             return;
         }
         _instance = new TModule(); // already here, because what it loads may ask for it
+        UserModulesUtils.Add(Reset);
         try
         {
             _instance.Init();
