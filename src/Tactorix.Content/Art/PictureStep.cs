@@ -28,6 +28,7 @@ internal sealed class PictureStep : IContentStep
         {
             var drawing = run.ReadText(path);
             var sheet = new SvgSheet(drawing, "");
+            SvgSheet.CheckLinks(SvgSheet.Parse(drawing, ""));
             if (sheet.Kind != "pictures")
                 run.Write(path[..^".svg".Length] + ".png", Png(drawing, pixels));
             else

@@ -36,7 +36,20 @@ public sealed partial class SvgSheet
     public static XElement Parse(string text, string style)
     {
         var block = StyleBlock().Match(style).Value;
-        return XDocument.Parse(block.Length == 0 ? text : StyleBlock().Replace(text, _ => block), LoadOptions.SetLineInfo).Root!;
+        var drawing = XDocument.Parse(block.Length == 0 ? text : StyleBlock().Replace(text, _ => block), LoadOptions.SetLineInfo).Root!;
+        if (style.Length > 0)
+            CheckLinks(drawing);
+        return drawing;
+    }
+
+    /// <summary>What is filtered or filled by something missing would be drawn without it, or not at all.</summary>
+    /// <exception cref="FormatException">Something is missing.</exception>
+    public static void CheckLinks(XElement drawing)
+    {
+        var known = drawing.Descendants().Attributes("id").Select(id => id.Value).ToHashSet();
+        var lost = drawing.Descendants().Attributes().SelectMany(attribute => Link().Matches(attribute.Value)).Select(link => link.Groups[1].Value).FirstOrDefault(id => !known.Contains(id));
+        if (lost != null)
+            throw new FormatException($"nothing is called \"{lost}\"; what all drawings share stands between <!-- style:begin --> and <!-- style:end -->");
     }
 
     /// <summary>Draws one group alone. Null if nothing of it is seen.</summary>
@@ -146,6 +159,9 @@ public sealed partial class SvgSheet
 
     [GeneratedRegex("<!-- style:begin -->.*?<!-- style:end -->", RegexOptions.Singleline)]
     private static partial Regex StyleBlock();
+
+    [GeneratedRegex(@"url\(#([^)]+)\)")]
+    private static partial Regex Link();
 
     /// <summary>Four numbers: a rectangle, or the lengths at four sides.</summary>
     internal readonly record struct Box(float X, float Y, float Width, float Height)

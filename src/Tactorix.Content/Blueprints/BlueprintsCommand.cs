@@ -11,8 +11,10 @@ internal static class BlueprintsCommand
     {
         Assembly.Load("Tactorix"); // blueprints name its components
         var report = new Report();
-        var lessons = ContentCompiler.Load(source, report).Table("Tutorial");
+        var content = ContentCompiler.Load(source, report);
+        var lessons = content.Table("Tutorial");
         var problems = BlueprintCheck.Run(output, roots => new LessonTargets(roots).Check(lessons, report), BlueprintsStep.Arenas);
+        BlueprintTexts.Check(source, content.Texts.English, report);
         foreach (var problem in problems)
         {
             var folder = File.Exists(Path.Combine(source, problem.File)) ? source : $"{source}/resources";

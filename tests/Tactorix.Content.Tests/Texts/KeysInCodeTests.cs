@@ -1,4 +1,5 @@
 using System.Text.RegularExpressions;
+using Tactorix.Content.Blueprints;
 using Tactorix.Content.Reporting;
 
 namespace Tactorix.Content.Tests.Texts;
@@ -25,6 +26,25 @@ public partial class KeysInCodeTests
             select $"{Path.GetFileName(file)}: {key}";
 
         Assert.Empty(missing.Distinct());
+    }
+
+    [Fact]
+    public void A_blueprint_that_asks_for_an_unknown_text_is_named_with_the_line()
+    {
+        using var content = new TempFolder();
+        content.Write("resources/Pantry.xml", """
+            <item>
+              <node type="QuilletLocalize" key="#castle_shop"/>
+              <node type="QuilletLocalize"
+                    key="#castle_shob"/>
+              <node type="CanvasText" Color="#facade"/>
+            </item>
+            """);
+        var report = new Report();
+
+        BlueprintTexts.Check(content.Path, ContentCompiler.Load(RealContent.Folder, new Report()).Texts.English, report);
+
+        Assert.Equal("resources/Pantry.xml:4: no English text #castle_shob", Assert.Single(report.Errors).ToString());
     }
 
     /// <summary>What the code puts into a text must occur in it, or players can't read it anywhere.</summary>
