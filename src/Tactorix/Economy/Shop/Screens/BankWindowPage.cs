@@ -8,9 +8,12 @@ namespace Tactorix.Economy.Shop.Screens;
 /// </summary>
 public abstract class BankWindowPage : SceneNode
 {
+    private const float ScreenHeight = 648;
+
     private BankModule? _bank;
     private float _arrivesAt = float.MinValue;
     private float? _partY;
+    private float? _rowWidth;
 
     /// <summary>Whether the page's cards still slide in.</summary>
     public bool AnimInProgress => Owner.ActiveInHierarchy && Time.Now < _arrivesAt;
@@ -46,6 +49,18 @@ public abstract class BankWindowPage : SceneNode
     {
         _partY ??= part.LocalPosition.Y;
         part.LocalPosition = part.LocalPosition with { Y = _partY.Value + GetValueByScreenRatioAverage(ratio, new(offset4x3, _16x9: 0)) };
+    }
+
+    /// <summary>Widens a row of cards by what a wide screen has more than 16:9, and returns that.</summary>
+    protected float Widen(WidgetScrollView cards, float ratio)
+    {
+        var panel = cards.Get<Panel>()!;
+        var clip = panel.ClipRegion!.Value;
+        _rowWidth ??= clip.Z;
+        var more = MathF.Max(0, ratio - _16x9clear) * ScreenHeight;
+        panel.ClipRegion = clip with { Z = _rowWidth.Value + more };
+        cards.GoToStart();
+        return more;
     }
 
     /// <summary>The cards can't be scrolled before they have arrived.</summary>

@@ -32,7 +32,6 @@ public sealed class InboxPage : BankWindowPage
         base.OnOpen(bankLotVisualHelper, page, updatePageButtonsAction);
         OnUpdate();
         SlideIn(scrollView, slotsAnimTime);
-        ShowBeginning();
     }
 
     public override void OnUpdate()
@@ -41,7 +40,12 @@ public sealed class InboxPage : BankWindowPage
         ServerRewardModule.instance.RequestRewards(CheckServerRewardList);
     }
 
-    public override void Resize(float currentRatio) => MoveByRatio(topElement.Transform, currentRatio, title4x3Offset);
+    public override void Resize(float currentRatio)
+    {
+        MoveByRatio(topElement.Transform, currentRatio, title4x3Offset);
+        Widen(scrollView, currentRatio);
+        ShowBeginning();
+    }
 
     protected override void OnCreated()
     {

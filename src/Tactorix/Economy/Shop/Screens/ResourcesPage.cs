@@ -18,6 +18,8 @@ public sealed class ResourcesPage : BankWindowPage
     private float slotsAnimTime = 0.4f;
     private float title4x3Offset;
 
+    private float? _firstX;
+
     public override void OnOpen(BankLotVisualHelper bankLotVisualHelper, Page page, Action? updatePageButtonsAction)
     {
         base.OnOpen(bankLotVisualHelper, page, updatePageButtonsAction);
@@ -32,8 +34,17 @@ public sealed class ResourcesPage : BankWindowPage
         CheckLotsSeenState();
     }
 
-    /// <summary>A higher screen lifts the sign to the awning; the cards stay on the counter.</summary>
-    public override void Resize(float currentRatio) => MoveByRatio(topElement.Transform, currentRatio, title4x3Offset);
+    /// <summary>A higher screen lifts the sign to the awning; the cards stay on the counter, and in the middle of a wide one when all are in view.</summary>
+    public override void Resize(float currentRatio)
+    {
+        MoveByRatio(topElement.Transform, currentRatio, title4x3Offset);
+        var row = grid.Transform;
+        _firstX ??= row.LocalPosition.X;
+        var left = _firstX.Value - Widen(scrollView, currentRatio) / 2;
+        var centred = (1 - lotItems.Count(card => card.Owner.ActiveSelf)) * grid.CellWidth * row.LocalScale.X / 2;
+        row.LocalPosition = row.LocalPosition with { X = MathF.Max(left, centred) };
+        scrollView.RecalculateBounds();
+    }
 
     protected override void OnCreated()
     {
