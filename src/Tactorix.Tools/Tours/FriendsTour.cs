@@ -36,12 +36,12 @@ internal sealed class FriendsTour : Tour
     private void Collection()
     {
         var collection = Game.OpenCollection();
-        Game.Tap("Place/Filters/Toggles/Improve");
+        Game.Tap("Filters/Toggles/Improve");
         Look("ready");
-        Game.Tap("Place/Filters/Toggles/Improve");
+        Game.Tap("Filters/Toggles/Improve");
         foreach (var filter in (string[])["EquipState", "Rarity", "Class", "Race"])
         {
-            Game.Tap("Place/Filters/" + filter);
+            Game.Tap("Filters/" + filter);
             Look(filter);
             Game.Click(collection.Top.GetMetaDropList().Rows[filter == "Rarity" ? 3 : 1]);
             Game.Rest();

@@ -15,6 +15,7 @@ public sealed partial class ScreensSuite : Suite
 
     public override void Run()
     {
+        ReadInOtherShapes();
         MeasureWindows();
         Log.Handler = new QuietLog();
         using var game = new ServedGame();

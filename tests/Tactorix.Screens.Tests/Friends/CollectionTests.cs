@@ -43,7 +43,7 @@ public class CollectionTests : ScreenTest
 
         void Choose(string filter, int row)
         {
-            Game.Tap("Place/Filters/" + filter);
+            Game.Tap("Filters/" + filter);
             Game.Click(rows[row]);
             Game.Rest(0.3f);
         }

@@ -7,6 +7,12 @@ public sealed class CoverScreen : SceneNode
 {
     private const float WideRatio = 16 / 9f;
 
+    /// <summary>Widens the picture alone, so that its lines keep their height: for shelves with widgets on them.</summary>
+    public bool StretchesWidth { get; set; }
+
+    /// <summary>Heightens the picture alone, so that nothing on it gets out of view at the sides.</summary>
+    public bool StretchesHeight { get; set; }
+
     protected override void OnEnabled() => OnFrame();
 
     protected override void OnFrame()
@@ -15,8 +21,8 @@ public sealed class CoverScreen : SceneNode
         var ratio = ResizeUtils.GetScreenAspectRatio();
         var screen = new Vector2(MathF.Max(ratio, WideRatio), MathF.Max(1, WideRatio / ratio));
         var own = Get<Widget>() is { } widget ? new Vector2(widget.Width, widget.Height) / 648 : ((RectTransform)Transform).SizeDelta / 900;
-        var cover = MathF.Max(1, MathF.Max(screen.X / own.X, screen.Y / own.Y));
-        var scale = new Vector3(cover, cover, 1);
+        var (wider, higher) = (MathF.Max(1, screen.X / own.X), MathF.Max(1, screen.Y / own.Y));
+        var scale = new Vector3(StretchesHeight ? wider : MathF.Max(wider, higher), StretchesWidth ? higher : MathF.Max(wider, higher), 1);
         if (Transform.LocalScale != scale)
             Transform.LocalScale = scale;
     }
