@@ -75,10 +75,10 @@ public sealed class SoundTests : GameTest
     {
         AudioLibrary.BattleSounds.UnitEvaded();
         Assert.Equal(0.8f, SoundManager.GetSoundVolume(SoundType.BattlePrimary), 0.01f);
-        Frames(30);
+        Frames(18);
         AudioLibrary.BattleSounds.CriticalHit();
-        Frames(54);
-        Assert.Equal(0.35f, SoundManager.GetSoundVolume(SoundType.BattlePrimary), 0.01f); // a second after the last one, not the first
+        Frames(20);
+        Assert.Equal(0.55f, SoundManager.GetSoundVolume(SoundType.BattlePrimary), 0.01f); // 0.4 s after the last one, not the first
         Frames(30);
         Assert.Equal(0.8f, SoundManager.GetSoundVolume(SoundType.BattlePrimary), 0.01f);
     }
