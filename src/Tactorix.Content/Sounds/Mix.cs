@@ -50,6 +50,23 @@ internal sealed class Mix(int length)
         }
     }
 
+    /// <summary>The sound without its end below a level, in decibels: a silent end would keep a speaker busy.</summary>
+    public Mix UntilSilent(double decibels)
+    {
+        const int Moment = Rate / 100;
+        var end = length;
+        while (end >= Moment && Power(end - Moment, end) < Math.Pow(10, decibels / 10))
+            end -= Moment;
+        var heard = new Mix(end);
+        for (var i = 0; i < end; i++)
+        {
+            var volume = Math.Min((end - i) / (float)Moment, 1);
+            heard.Left[i] = Left[i] * volume;
+            heard.Right[i] = Right[i] * volume;
+        }
+        return heard;
+    }
+
     /// <summary>Both channels side by side, or their middle alone.</summary>
     public short[] ToSamples(bool stereo)
     {
@@ -76,7 +93,15 @@ internal sealed class Mix(int length)
             most = Math.Max(most, sum);
         }
         return Math.Sqrt(most / Window);
-
-        double Power(int i) => (Left[i] * Left[i] + Right[i] * Right[i]) / 2;
     }
+
+    private double Power(int from, int to)
+    {
+        var sum = 0.0;
+        for (var i = from; i < to; i++)
+            sum += Power(i);
+        return sum / (to - from);
+    }
+
+    private double Power(int i) => (Left[i] * Left[i] + Right[i] * Right[i]) / 2;
 }

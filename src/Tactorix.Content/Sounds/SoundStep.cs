@@ -11,8 +11,9 @@ internal sealed class SoundStep : IContentStep
 {
     private const string Folder = "sounds/", Instruments = Folder + "_instruments.yaml";
     private const double SoundLevel = -16, MusicLevel = -17;
+    private const double Inaudible = -54;
 
-    public string Version => "2";
+    public string Version => "4";
 
     public IEnumerable<ContentJob> Plan(ContentFiles files) => files.Find(Folder + "*.yaml").Where(path => path is not (Instruments or SoundMapStep.Map))
         .Select(path => new ContentJob(path, path.StartsWith(Folder + "music/", StringComparison.Ordinal) ? [path, Instruments] : [path], run => Make(run, path)) { IsSlow = true });
@@ -27,6 +28,8 @@ internal sealed class SoundStep : IContentStep
             var finish = Finish.Read(file.Children.TryGetValue(new YamlScalarNode("mix"), out var mix) ? mix : null, isMusic ? MusicLevel : SoundLevel);
             var sound = isMusic ? new Score(file, ReadInstruments(run), (line, text) => run.Report.Error(YamlFile.PlaceOf(path, line), text)).Play() : Play(path, file, finish.Tail, run.Report);
             finish.Apply(sound, around: isMusic);
+            if (!isMusic)
+                sound = sound.UntilSilent(Inaudible);
             run.Write($"resources/NewSounds/{Path.GetFileNameWithoutExtension(path)}.qoa", QoaWriter.Write(sound.ToSamples(stereo: isMusic), isMusic ? 2 : 1, Mix.Rate));
         }
         catch (Exception e) when (e is FormatException or InvalidCastException or KeyNotFoundException)

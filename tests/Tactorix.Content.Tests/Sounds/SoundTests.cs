@@ -54,6 +54,15 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void A_clip_ends_where_it_falls_silent()
+    {
+        Build(("sounds/a/beep.yaml", "tone: { pitch: 440, length: 0.1 }\nmix: { loud: -30, room: 0.5 0.1 }"));
+        var sound = Read("beep");
+        Assert.InRange(sound.Length, 2000, 22050); // the room alone goes on for nearly a second
+        Assert.InRange(Math.Abs((int)sound[^1]), 0, 10);
+    }
+
+    [Fact]
     public void Mistakes_are_told()
     {
         Build(
