@@ -13,6 +13,10 @@ public sealed class AudioSource : SceneNode
 
     [field: Data] public AudioClip? Clip { get; set; }
     [field: Data] public float Volume { get; set; } = 1;
+
+    /// <summary>Factor of all frequencies, and of the speed. It applies from the next <see cref="Play"/>.</summary>
+    [field: Data] public float Pitch { get; set; } = 1;
+
     [field: Data] public bool Loop { get; set; }
     [field: Data] public MixerGroup? Output { get; set; }
 
@@ -28,9 +32,9 @@ public sealed class AudioSource : SceneNode
         if (Clip == null || !Running)
             return;
         IsPlaying = true;
-        _endsAt = Time.ExactReal + Clip.Length;
+        _endsAt = Time.ExactReal + Clip.Length / Pitch;
         _heard = Loudness;
-        _voice = Engine.Host.Audio?.Play(Clip.Data, _heard, Loop);
+        _voice = Engine.Host.Audio?.Play(Clip.Data, _heard, Pitch, Loop);
         Sounding.Add(this);
     }
 

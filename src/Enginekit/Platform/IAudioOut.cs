@@ -4,7 +4,8 @@ namespace Enginekit.Platform;
 public interface IAudioOut : IDisposable
 {
     /// <summary>Starts a sound, which ends by itself unless it loops; null if it can't be played. A long one should be read while it plays.</summary>
-    IVoice? Play(SoundData sound, float volume, bool loop);
+    /// <param name="pitch">Factor of all its frequencies, and of its speed.</param>
+    IVoice? Play(SoundData sound, float volume, float pitch, bool loop);
 
     /// <summary>Releases a sound's data, and stops its voices.</summary>
     void Unload(SoundData sound);

@@ -35,6 +35,17 @@ public class AudioTests : EngineTest
     }
 
     [Fact]
+    public void A_higher_pitch_shortens_a_sound()
+    {
+        _source.Pitch = 2;
+        _source.Play();
+        Frames(1, 0.9f);
+        Assert.True(_source.IsPlaying);
+        Frames(1, 0.2f);
+        Assert.False(_source.IsPlaying);
+    }
+
+    [Fact]
     public void Levels_multiply_on_the_way_up_and_are_heard_in_the_same_frame()
     {
         _source.Play();
@@ -58,7 +69,7 @@ public class AudioTests : EngineTest
             set => _heard.Add($"{value:0.###}");
         }
 
-        public IVoice Play(SoundData sound, float volume, bool loop)
+        public IVoice Play(SoundData sound, float volume, float pitch, bool loop)
         {
             _heard.Add($"{sound.Name} {volume:0.###}");
             return this;

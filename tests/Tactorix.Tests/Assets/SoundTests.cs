@@ -7,6 +7,8 @@ namespace Tactorix.Tests.Assets;
 /// <summary>The sound library with the project's own clips and mixer. There is no output, but everything takes as long as with one.</summary>
 public sealed class SoundTests : GameTest
 {
+    private const int Speakers = 16;
+
     private readonly SoundManager _sounds;
 
     public SoundTests() => _sounds = Blueprint.Clone(Resources.Load<SoundManager>("Blueprints/SoundManager")!);
@@ -43,13 +45,28 @@ public sealed class SoundTests : GameTest
     public void Important_sounds_take_the_place_of_others_when_all_speakers_play()
     {
         var first = Play(Priority.Normal);
-        for (var i = 1; i < 12; i++)
+        for (var i = 1; i < Speakers; i++)
+        {
+            Frames(4);
             Assert.NotNull(Play(Priority.Normal).Speaker);
+        }
+        Frames(4);
         Assert.Null(Play(Priority.Normal).Speaker);
         Assert.Same(first.Speaker, _sounds.Play("int_award", SoundType.UiSound, Priority.High, 1).Speaker);
         Assert.True(BaseDeferred.IsResolved(first.Promise)); // the promise of the interrupted sound is resolved
 
         SoundPromise Play(Priority priority) => _sounds.Play("int_battle_win", SoundType.UiSound, priority, 1);
+    }
+
+    [Fact]
+    public void A_clip_that_is_requested_twice_at_the_same_moment_plays_once_as_loud_as_the_louder_one()
+    {
+        var quiet = _sounds.Play("int_place", SoundType.UiSound, Priority.Normal, 0.5f);
+        Frames(1);
+        Assert.Same(quiet, _sounds.Play("int_place", SoundType.BattlePrimary, Priority.Normal, 0.8f));
+        Assert.Equal(0.8f, quiet.Speaker!.Volume);
+        Frames(4);
+        Assert.NotSame(quiet.Speaker, _sounds.Play("int_place", SoundType.UiSound, Priority.Normal, 0.5f).Speaker);
     }
 
     [Fact]

@@ -35,7 +35,7 @@ internal sealed class RaylibAudio : IAudioOut
         || File.Exists(Path.Combine(Environment.GetEnvironmentVariable("XDG_RUNTIME_DIR") ?? "/", "pulse", "native"))
         || Directory.Exists("/dev/snd") && Directory.EnumerateFiles("/dev/snd", "pcm*").Any();
 
-    public IVoice? Play(SoundData sound, float volume, bool loop)
+    public IVoice? Play(SoundData sound, float volume, float pitch, bool loop)
     {
         if (_damaged.Contains(sound))
             return null;
@@ -51,6 +51,7 @@ internal sealed class RaylibAudio : IAudioOut
             return null;
         }
         voice.Volume = volume;
+        voice.SetPitch(pitch);
         voice.Start();
         _voices.Add(voice);
         return voice;
@@ -129,6 +130,8 @@ internal sealed class RaylibAudio : IAudioOut
             Unload();
         }
 
+        public abstract void SetPitch(float pitch);
+
         public abstract void Start();
 
         /// <summary>False once it has ended.</summary>
@@ -141,6 +144,7 @@ internal sealed class RaylibAudio : IAudioOut
 
     private sealed class ShortVoice(SoundData sound, Sound alias) : Voice(sound)
     {
+        public override void SetPitch(float pitch) => Card.SetSoundPitch(alias, pitch);
         public override void Start() => Card.PlaySound(alias);
         public override bool GoOn() => Card.IsSoundPlaying(alias);
         protected override void SetVolume(float volume) => Card.SetSoundVolume(alias, volume);
@@ -167,6 +171,8 @@ internal sealed class RaylibAudio : IAudioOut
             _piece = new short[Buffer * reader.Channels];
             _stream = Card.LoadAudioStream((uint)reader.Rate, 16, (uint)reader.Channels);
         }
+
+        public override void SetPitch(float pitch) => Card.SetAudioStreamPitch(_stream, pitch);
 
         public override void Start()
         {

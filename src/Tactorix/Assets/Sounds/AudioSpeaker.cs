@@ -31,6 +31,12 @@ public sealed class AudioSpeaker
         }
     }
 
+    /// <summary>Factor of all frequencies of the next sounds.</summary>
+    public float Pitch
+    {
+        set => _source.Pitch = value;
+    }
+
     public bool IsBusy => _source != null && _source.IsPlaying;
 
     /// <summary>The promise resolves when the sound has ended, was stopped or was replaced by another.</summary>
@@ -59,6 +65,7 @@ public sealed class AudioSpeaker
         _source.Clip = null;
         _source.Loop = false;
         _source.Volume = 1;
+        _source.Pitch = 1;
         Update();
     }
 

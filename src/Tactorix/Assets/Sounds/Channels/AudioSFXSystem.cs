@@ -4,26 +4,40 @@ namespace Tactorix.Assets.Sounds.Channels;
 
 /// <summary>
 /// Plays everything but music, on a limited number of speakers. If all are in use, only important sounds are played. Ordinary battle
-/// sounds get quieter while an important one plays.
+/// sounds get quieter while an important one plays. A clip that is requested several times at the same moment is played once, and
+/// one that a battle repeats is a little higher or lower each time.
 /// </summary>
 public sealed class AudioSFXSystem : SceneNode, IAudioSystem
 {
     [Data] private int _maxAudioSources = 12;
     [Data] private MixerGroup? _audioMixerGroup, _battleMasterGroup, _battleMixerGroup, _battlePriorityGroup, _uiMixerGroup;
 
+    private const float SameMoment = 0.05f, StillInMind = 10; // seconds
+    private const float PitchRange = 0.07f, PitchStep = 0.618f; // steps of the golden ratio spread evenly and never repeat
+
     private readonly List<AudioSpeaker> _speakers = [];
+    private readonly Dictionary<AudioElement, Request> _latest = [];
     private BattleSoundSettings? _settings; // loaded with the first sound
     private Tween? _soundFadeTween;
     private float _lastLockTime;
     private bool _isQuiet;
+    private float _pitchPlace; // 0 to 1
 
     public SoundPromise Play(AudioElement element, SoundType soundType, float volume, bool withFadeIn, bool loop)
     {
         Init();
+        var isKnown = _latest.TryGetValue(element, out var latest);
+        if (isKnown && Time.RealNow - latest.At < SameMoment && latest.Sound is { Speaker: { } playing } && BaseDeferred.IsPending(latest.Sound.Promise))
+        {
+            playing.Volume = MathF.Max(playing.Volume, volume);
+            return latest.Sound;
+        }
         if (ChooseSpeaker(element.Priority, soundType) is not { } speaker)
             return SoundPromise.Silent;
         speaker.Volume = volume;
+        speaker.Pitch = isKnown && Time.RealNow - latest.At < StillInMind && IsOfBattle(soundType) ? NextPitch() : 1;
         var promise = new SoundPromise(speaker);
+        _latest[element] = new(Time.RealNow, promise);
         element.GetAudioClip(soundType, clip => promise.Play(clip, GroupOf(soundType), withFadeIn, loop));
         if (soundType == SoundType.BattlePriority)
             LockVolume();
@@ -62,6 +76,14 @@ public sealed class AudioSFXSystem : SceneNode, IAudioSystem
         return speaker;
     }
 
+    private static bool IsOfBattle(SoundType soundType) => soundType is SoundType.BattleMaster or SoundType.BattlePrimary or SoundType.BattlePriority;
+
+    private float NextPitch()
+    {
+        _pitchPlace = (_pitchPlace + PitchStep) % 1;
+        return 1 + PitchRange * (2 * _pitchPlace - 1);
+    }
+
     private MixerGroup? GroupOf(SoundType soundType) => soundType switch
     {
         SoundType.UiSound => _uiMixerGroup,
@@ -94,4 +116,6 @@ public sealed class AudioSFXSystem : SceneNode, IAudioSystem
             volume,
             _settings!.soundFadeTweenTime).SetRealTime().SetTarget(this);
     }
+
+    private readonly record struct Request(float At, SoundPromise Sound);
 }
