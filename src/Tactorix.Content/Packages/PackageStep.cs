@@ -1,21 +1,22 @@
 using System.Text;
 using Tactorix.Content.Art;
 using Tactorix.Content.Building;
+using Tactorix.Content.Sounds;
 
 namespace Tactorix.Content.Packages;
 
-/// <summary>Packs what the game takes from its server: each figure, arena, effect and sound of a fight on its own, by its name.</summary>
+/// <summary>Packs what the game takes from its server: each figure, arena, effect, sound of a fight and line of a host on its own, by its name.</summary>
 internal sealed class PackageStep : IContentStep
 {
     private const string Made = ContentFiles.MadePrefix + "resources/", Atlases = Made + "Atlases/", Skeletons = Made + "Animations/", Usual = "lawn";
 
-    public string Version => "4";
+    public string Version => "5";
 
     public IEnumerable<ContentJob> Plan(ContentFiles files) =>
     [
         .. files.Find(Skeletons + "*.skeleton").SelectMany(skeleton => Figure(files, skeleton)),
         .. files.Find(Made + "Blueprints/Effects/battle/*.xml").Select(file => Single(NameOf(file), file)),
-        .. files.Find("sounds/fight/*.yaml").Select(source => Single(NameOf(source), $"{Made}NewSounds/{NameOf(source)}.qoa")),
+        .. SoundMapStep.Packed.SelectMany(beginning => files.Find($"{Made}NewSounds/{beginning}*.qoa")).Select(clip => Single(NameOf(clip), clip)),
         .. files.Find("arenas/*.xml").Select(file => Single(NameOf(file), file)),
         .. files.Find(Atlases + "arenas/*.atlas").Select(atlas => Decor(files, atlas)),
         .. files.Find(Atlases + "arenas/*.atlas").Select(NameOf).Where(arena => files.HashOf($"arenas/{arena}.xml") == null).Select(Template),

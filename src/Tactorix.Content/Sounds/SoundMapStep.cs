@@ -16,15 +16,21 @@ internal sealed class SoundMapStep : IContentStep
 {
     public const string Map = "sounds/map.yaml";
 
-    private const string Clips = ContentFiles.MadePrefix + "resources/NewSounds/", Tracks = "BattleMusic", Fights = "FightSounds", FightClip = "fight_";
+    private const string Clips = ContentFiles.MadePrefix + "resources/NewSounds/", Tracks = "BattleMusic";
     private const string Trails = "TrailSounds", TrailPresets = "resources/TrailPresets/";
 
-    /// <summary>Their clips come as packages, which lie on the device before a match begins.</summary>
-    private static readonly string[] InPackages = [Fights];
+    /// <summary>
+    /// Groups that have every clip whose name begins so, without being listed: the rest of the name is the sound's id. These clips come
+    /// as packages, which lie on the device before a match begins.
+    /// </summary>
+    private static readonly Dictionary<string, string> ById = new() { ["FightSounds"] = "fight_", ["WarlordSounds"] = "host_" };
 
     private static readonly Dictionary<string, string[]> Named = typeof(AudioLibrary).GetNestedTypes()
         .ToDictionary(group => group.Name, group => group.GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly)
             .Where(method => method.ReturnType == typeof(SoundPromise) && method.GetParameters().Length == 0).Select(method => method.Name).ToArray());
+
+    /// <summary>How the names of clips begin that come as packages.</summary>
+    public static IReadOnlyCollection<string> Packed => ById.Values;
 
     /// <summary>It follows the names in code.</summary>
     public string Version { get; } = typeof(AudioLibrary).Module.ModuleVersionId.ToString();
@@ -48,11 +54,12 @@ internal sealed class SoundMapStep : IContentStep
             }
             var entries = Entries(sounds).ToList();
             Check(run.Report, YamlFile.PlaceOf(Map, name), group == Trails ? SoundsOfTrails(run) : Named.GetValueOrDefault(group) ?? [], entries);
-            if (group == Fights)
-                entries.AddRange(clips.Where(clip => clip.StartsWith(FightClip, StringComparison.Ordinal)).Order(StringComparer.Ordinal).Select(clip => (clip[FightClip.Length..], new YamlScalarNode(clip))));
+            var isPacked = ById.TryGetValue(group, out var beginning);
+            if (isPacked)
+                entries.AddRange(clips.Where(clip => clip.StartsWith(beginning!, StringComparison.Ordinal)).Order(StringComparer.Ordinal).Select(clip => (clip[beginning!.Length..], new YamlScalarNode(clip))));
             asset.Add(new XElement(
                 $"_{char.ToLowerInvariant(group[0])}{group[1..]}",
-                InPackages.Contains(group) ? new XAttribute("loadFromServer", true) : null,
+                isPacked ? new XAttribute("loadFromServer", true) : null,
                 new XElement("_sounds", entries.Select(entry => Entry(entry.Name, entry.Clip, clips, run.Report)))));
         }
         run.WriteText("resources/AudioMapper.xml", asset.ToString());

@@ -26,55 +26,55 @@ internal sealed record Tone
         "wobble", "voices", "spread", "bell", "drive", "notes", "every",
     ];
 
-    public WaveForm Wave { get; private init; }
+    public WaveForm Wave { get; init; }
 
     /// <summary>Empty where the tone sounds the note that is played.</summary>
-    public double[] Pitch { get; private init; } = [];
+    public double[] Pitch { get; init; } = [];
 
     /// <summary>What the pitch is multiplied by, such as 2 for an overtone.</summary>
-    public double Times { get; private init; }
+    public double Times { get; init; }
 
-    public double At { get; private init; }
-    public double Attack { get; private init; }
-    public double Hold { get; private init; }
+    public double At { get; init; }
+    public double Attack { get; init; }
+    public double Hold { get; init; }
 
     /// <summary>From full volume down to silence.</summary>
-    public double Length { get; private init; }
+    public double Length { get; init; }
 
     /// <summary>Holds for as long as the note is played.</summary>
-    public bool Sustains { get; private init; }
+    public bool Sustains { get; init; }
 
-    public double Volume { get; private init; }
+    public double Volume { get; init; }
 
     /// <summary>-1 left, 1 right.</summary>
-    public double Pan { get; private init; }
+    public double Pan { get; init; }
 
     /// <summary>Frequencies at which filters cut: what lies below, above or around them is heard.</summary>
-    public double[] Low { get; private init; } = [];
+    public double[] Low { get; init; } = [];
 
-    public double[] High { get; private init; } = [];
-    public double[] Band { get; private init; } = [];
+    public double[] High { get; init; } = [];
+    public double[] Band { get; init; } = [];
 
     /// <summary>How much the filters stress their frequency; 0.7 is plain.</summary>
-    public double Ring { get; private init; }
+    public double Ring { get; init; }
 
     /// <summary>Times a second, and half tones.</summary>
-    public double[] Wobble { get; private init; } = [];
+    public double[] Wobble { get; init; } = [];
 
-    public int Voices { get; private init; }
+    public int Voices { get; init; }
 
     /// <summary>How far the voices lie apart, in hundredths of a half tone.</summary>
-    public double Spread { get; private init; }
+    public double Spread { get; init; }
 
     /// <summary>Makes a sine ring like metal: the modulator's multiple of the pitch, and its strength.</summary>
-    public double[] Bell { get; private init; } = [];
+    public double[] Bell { get; init; } = [];
 
-    public double Drive { get; private init; }
+    public double Drive { get; init; }
 
     /// <summary>Played one after another, <see cref="Every"/> so many seconds.</summary>
-    public double[] Notes { get; private init; } = [];
+    public double[] Notes { get; init; } = [];
 
-    public double Every { get; private init; }
+    public double Every { get; init; }
 
     /// <summary>Seconds until nothing is left of it.</summary>
     public double LengthOf(double held) => Attack + (Sustains ? Math.Max(held - Attack, 0) : Hold) + Length;

@@ -54,6 +54,15 @@ public sealed class SoundTests : IDisposable
     }
 
     [Fact]
+    public void A_voice_makes_a_clip_of_each_line_at_its_pitch()
+    {
+        Build(("sounds/voices/host.yaml", "nod:\n  voice: { wave: saw, pitch: 220, mouth: 1, pace: 0.3, loud: -12 }\n  hello: a\n  bye: oa+12"));
+        Assert.Empty(_report.Mistakes);
+        Assert.Equal(220, PitchOf(Read("host_nod_hello").AsSpan(1500, 6000)), 2.0);
+        Assert.Equal(440, PitchOf(Read("host_nod_bye").AsSpan(1500, 6000)), 4.0);
+    }
+
+    [Fact]
     public void A_clip_ends_where_it_falls_silent()
     {
         Build(("sounds/a/beep.yaml", "tone: { pitch: 440, length: 0.1 }\nmix: { loud: -30, room: 0.5 0.1 }"));
@@ -67,6 +76,7 @@ public sealed class SoundTests : IDisposable
     {
         Build(
             ("sounds/a/beep.yaml", "tone: { pich: 440 }"),
+            ("sounds/voices/host.yaml", "nod: { voice: { wave: saw, pitch: 220, mouth: 1, pace: 0.3, loud: -12 }, hello: hullo }"),
             ("sounds/_instruments.yaml", Organ),
             ("sounds/music/song.yaml", "tempo: 120\nbeats: 4\nvoices: { low: { play: orgn }, high: { play: organ } }\nparts: { a: { chords: C, low: 1, high: H5 } }\norder: a"));
         Assert.Equal(
@@ -74,6 +84,7 @@ public sealed class SoundTests : IDisposable
                 "sounds/a/beep.yaml:1: tone: sounds know no \"pich\"; did you mean pitch?",
                 "sounds/music/song.yaml:4: high: \"H5\" is no note",
                 "sounds/music/song.yaml:4: low: there is no instrument \"orgn\"",
+                "sounds/voices/host.yaml:1: \"hullo\" is no syllable: vowels, and if need be half tones, as in \"ua+4-2\"",
             ],
             _report.Errors.Select(e => e.ToString()));
     }

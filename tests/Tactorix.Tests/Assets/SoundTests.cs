@@ -1,3 +1,4 @@
+using Tactorix.Assets.Packages;
 using Tactorix.Assets.Sounds;
 using Tactorix.Assets.Sounds.Library;
 using SoundType = Tactorix.Assets.Sounds.SoundManager.SoundType;
@@ -67,6 +68,35 @@ public sealed class SoundTests : GameTest
         Assert.Equal(0.8f, quiet.Speaker!.Volume);
         Frames(4);
         Assert.NotSame(quiet.Speaker, _sounds.Play("int_place", SoundType.UiSound, Priority.Normal, 0.5f).Speaker);
+    }
+
+    [Fact]
+    public void One_voice_speaks_at_a_time_and_a_host_interrupts_a_friend()
+    {
+        LocalPackages.Offer(BuiltContent.Folder);
+        Heard(() => AudioLibrary.FightSounds.PlayFightSound("voice_tin_hello"));
+        Assert.Null(AudioLibrary.FightSounds.PlayFightSound("voice_sea_bye").Speaker);
+        Assert.NotNull(AudioLibrary.FightSounds.PlayFightSound("pff").Speaker);
+
+        var host = Heard(() => AudioLibrary.WarlordSounds.PlayWarlordSound("brockwyn_hello"));
+        Frames(10);
+        List<AudioSource> sources = [];
+        _sounds.GetAllInChildren(sources, inactive: false);
+        Assert.Contains(sources, source => source.Clip is { Name: "fight_voice_tin_hello" } && source.Volume == 0);
+        Assert.Null(AudioLibrary.WarlordSounds.PlayWarlordSound("nod_hello").Speaker);
+        Assert.Null(AudioLibrary.FightSounds.PlayFightSound("voice_sea_bye").Speaker);
+        Frames(60);
+        Assert.True(BaseDeferred.IsResolved(host.Promise));
+        Assert.NotNull(AudioLibrary.FightSounds.PlayFightSound("voice_sea_bye").Speaker);
+    }
+
+    /// <summary>Waits for the clip's package.</summary>
+    private static SoundPromise Heard(Func<SoundPromise> play)
+    {
+        var sound = play();
+        LocalPackages.Await();
+        Assert.True(sound.Speaker!.IsBusy);
+        return sound;
     }
 
     [Fact]

@@ -50,7 +50,7 @@ internal sealed class SoundFigures
     public double Centre { get; private set; }
 
     public override string ToString() => FormattableString.Invariant(
-        $"{Name,-22}{Seconds,7:0.00} s  peak {Peak,6:0.0}  loudest {Loudest,6:0.0}  mean {Mean,6:0.0} dB  clipped {ClippedSamples,3}  offset {Offset,7:0.0000}  below 250 Hz {DeepShare,4:P0}  above 4 kHz {BrightShare,4:P0}  centre {Centre,5:0} Hz");
+        $"{Name,-26}{Seconds,7:0.00} s  peak {Peak,6:0.0}  loudest {Loudest,6:0.0}  mean {Mean,6:0.0} dB  clipped {ClippedSamples,3}  offset {Offset,7:0.0000}  below 250 Hz {DeepShare,4:P0}  above 4 kHz {BrightShare,4:P0}  centre {Centre,5:0} Hz");
 
     private static double Decibels(double level) => 20 * Math.Log10(Math.Max(level, 1e-6));
 

@@ -51,6 +51,8 @@ public sealed class BattlefieldWarlord : SceneNodeExt, IBattlefieldWarlord
         if (_warlordData == null)
             return Resolved;
         SetWarlordSize(_warlordData.Image);
+        PreloadEffect(_warlordData.AppearEffect);
+        PreloadEffect(_warlordData.DisappearEffect);
         var shown = new Deferred();
         warlordAnimation.Init(_warlordData.Image, () =>
         {
@@ -178,6 +180,12 @@ public sealed class BattlefieldWarlord : SceneNodeExt, IBattlefieldWarlord
         var done = new Deferred();
         _fade = Tween.Float(() => from, warlordAnimation.ApplyAlpha, to, TimeDebugController.instance.warlordAlphaTime).SetTarget(this).OnKill(() => done.Resolve());
         return done;
+    }
+
+    private static void PreloadEffect(string? name)
+    {
+        if (!string.IsNullOrEmpty(name))
+            Locator.GetService<IEffectManager>()?.LoadEffect(name, startPoolSize: 1);
     }
 
     private void PlaceEffect(string? name)

@@ -60,6 +60,10 @@ public sealed class TextKeyAttribute : Attribute;
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class SpriteNameAttribute : Attribute;
 
-/// <summary>The cell names a package: a figure or an arena.</summary>
+/// <summary>The cell, or each entry of its list, names a package: a figure, an arena, an effect or a sound.</summary>
+/// <param name="beginning">How the package's name begins, if the cell leaves that out.</param>
 [AttributeUsage(AttributeTargets.Field)]
-public sealed class PackageNameAttribute : Attribute;
+public sealed class PackageNameAttribute(string beginning = "") : Attribute
+{
+    public string Beginning => beginning;
+}

@@ -9,7 +9,11 @@ namespace Tactorix.Assets.Sounds.Library;
 /// </summary>
 public static partial class AudioLibrary
 {
+    private const string FriendVoice = "voice_"; // begins the ids of what friends say in a fight
+    private const float InterruptTime = 0.1f;
+
     private static readonly Dictionary<string, AudioElement> _musics = [];
+    private static SoundPromise _friend = SoundPromise.Silent, _host = SoundPromise.Silent; // who spoke last
 
     /// <summary>Returns the element of a track, always the same object.</summary>
     internal static AudioElement GetMusicElement(string id)
@@ -21,18 +25,33 @@ public static partial class AudioLibrary
 
     internal static void DisposeBattleSounds() => SoundManager.DisposeBattleSounds(_musics.Values);
 
-    internal static void Reset() => _musics.Clear();
+    internal static void Reset()
+    {
+        _musics.Clear();
+        _friend = _host = SoundPromise.Silent;
+    }
 
     private static SoundPromise Play(AudioInfo? sound, SoundType type) =>
         sound != null && SoundManager.Instance.Live() is { } manager
             ? manager.Play(sound.audioName, type, Priority.Normal, sound.audioVolume)
             : SoundPromise.Silent;
 
-    /// <summary>Sounds of skills and attacks, by the ids in their tables.</summary>
+    private static bool IsHeard(SoundPromise voice) => BaseDeferred.IsPending(voice.Promise);
+
+    /// <summary>Sounds of skills and attacks, and the voices of friends, by the ids in their tables.</summary>
     public static class FightSounds
     {
-        public static SoundPromise PlayFightSound(string? soundId) =>
-            Play(string.IsNullOrEmpty(soundId) ? null : AudioMapper.instance.GetFightSound(soundId), SoundType.BattlePrimary);
+        /// <summary>A friend keeps silent while another one or a host speaks.</summary>
+        public static SoundPromise PlayFightSound(string? soundId)
+        {
+            var isVoice = soundId?.StartsWith(FriendVoice, StringComparison.Ordinal) == true;
+            if (string.IsNullOrEmpty(soundId) || isVoice && (IsHeard(_friend) || IsHeard(_host)))
+                return SoundPromise.Silent;
+            var sound = Play(AudioMapper.instance.GetFightSound(soundId), SoundType.BattlePrimary);
+            if (isVoice)
+                _friend = sound;
+            return sound;
+        }
     }
 
     /// <summary>Sounds of trails that reach their destination, by the ids in their presets.</summary>
@@ -45,7 +64,15 @@ public static partial class AudioLibrary
     /// <summary>The voices of the hosts.</summary>
     public static class WarlordSounds
     {
-        public static SoundPromise PlayWarlordSound(string? soundId) => Play(AudioMapper.instance.GetWarlordSound(soundId ?? ""), SoundType.BattlePriority);
+        /// <summary>A host interrupts a friend, but not another host.</summary>
+        public static SoundPromise PlayWarlordSound(string? soundId)
+        {
+            if (IsHeard(_host))
+                return SoundPromise.Silent;
+            if (IsHeard(_friend))
+                _friend.Speaker?.FadeOut(InterruptTime);
+            return _host = Play(AudioMapper.instance.GetWarlordSound(soundId ?? ""), SoundType.BattlePriority);
+        }
 
         /// <summary>Whether the clip's package is on the device.</summary>
         public static bool SoundIsLoaded(string soundId) =>
