@@ -25,6 +25,8 @@ public partial class NamesInTablesTests
     [InlineData("tables/_families.yaml", "name: sling", "name: catapult", "sprite_name: no picture \"paper_catapult\"")]
     [InlineData("tables/_skill_looks.yaml", "icon:wl_nap_time", "icon:scratch", "perform_animations: no picture \"scratch\"")]
     [InlineData("tables/Warlords.yaml", "image: nod", "image: knot", "image: no package \"knot\"")]
+    [InlineData("tables/Warlords.yaml", "nod_well", "nod_wel", "victory_sounds: no package \"host_nod_wel\"; did you mean host_nod_well?")]
+    [InlineData("tables/_skill_looks.yaml", "sound:snip", "sound:snap", "no package \"fight_snap\"; did you mean fight_snip?")]
     public void A_picture_that_nobody_has_drawn_is_found(string file, string old, string @new, string error)
     {
         var errors = RealContent.ErrorsAfter([new FewNames()], (file, old, @new));
@@ -47,7 +49,7 @@ public partial class NamesInTablesTests
         public IEnumerable<ContentJob> Plan(ContentFiles files) =>
         [
             new("sprites", [], run => run.WriteText(PictureNamesStep.Sprites, "i_scroll\nsnip")),
-            new("packages", [], run => run.WriteText(PictureNamesStep.Packages, "nod")),
+            new("packages", [], run => run.WriteText(PictureNamesStep.Packages, "nod\nhost_nod_well\nfight_snip")),
         ];
     }
 }

@@ -39,6 +39,7 @@ public sealed class SoundTests : GameTest
             Frames(1);
             Assert.True(BaseDeferred.IsResolved(nothing.Promise));
         }
+        ExpectLogged("No sound is called \"unknown\"");
         ExpectLogged("There is no sound missing");
     }
 

@@ -40,13 +40,13 @@ public sealed class MonsterConfigData
     public List<string> appear_effect = null!;
     public List<string> death_effect = null!;
     public List<string> attack_effect = null!;
-    public List<string> attack_sound = null!;
-    public List<string> hit_sound = null!;
-    public List<string> death_sound = null!;
-    public List<string> voice_appear = null!;
-    public List<string> voice_attack = null!;
-    public List<string> voice_damage = null!;
-    public List<string> voice_death = null!;
+    [PackageName("fight_")] public List<string> attack_sound = null!;
+    [PackageName("fight_")] public List<string> hit_sound = null!;
+    [PackageName("fight_")] public List<string> death_sound = null!;
+    [PackageName("fight_")] public List<string> voice_appear = null!;
+    [PackageName("fight_")] public List<string> voice_attack = null!;
+    [PackageName("fight_")] public List<string> voice_damage = null!;
+    [PackageName("fight_")] public List<string> voice_death = null!;
     [Cell(Default = "available"), OneOf("available not_available for_event special")] public List<string> availability = null!;
     [SpriteName] public List<string> skill_icon = null!;
     [Cell(List = ','), RefersTo("ModesConfiguration")] public List<string> use_in_modes = null!; // the modes whose shops offer it

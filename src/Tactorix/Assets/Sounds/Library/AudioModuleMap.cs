@@ -12,12 +12,13 @@ public class AudioModuleMap
 
     protected Dictionary<string, AudioInfo> SoundDictionary => _soundDictionary ??= BuildDictionary(_sounds);
 
-    /// <summary>Returns null and logs it if there is no such sound.</summary>
+    /// <summary>Returns null if there is no such sound. That is logged as an error, unless the name is empty or the content has no sounds.</summary>
     public AudioInfo? TryGetSound(string entityName)
     {
         if (SoundDictionary.TryGetValue(entityName, out var sound))
             return sound;
-        MyUtil.DevLogError("No sound for method " + entityName);
+        if (entityName.Length > 0 && SoundDictionary.Count > 0)
+            Log.Error($"No sound is called \"{entityName}\"");
         return null;
     }
 

@@ -66,7 +66,7 @@ public sealed partial class SeatingBoard
             if (!_fighters.Remove(unit, out var figure))
                 return;
             figure.Leave();
-            AudioLibrary.FightSounds.PlayFightSound("fight_pff");
+            AudioLibrary.FightSounds.PlayFightSound("pff");
         };
         field.WillBattleFinish += () =>
         {
@@ -83,7 +83,7 @@ public sealed partial class SeatingBoard
         var figure = _fighters[unit] = AddFigure(data.MonsterData, PointOf(cell.x, cell.y), unit.GetSide());
         unit.OnAttackPrepare += target => figure.Strike(FigureOf(target));
         unit.OnDamageReceived += (_, _) => figure.Flinch();
-        unit.OnAttack += (_, _) => AudioLibrary.FightSounds.PlayFightSound(data.MonsterData.IsMelee ? "fight_hit_soft" : "fight_hit_shot");
+        unit.OnAttack += (_, _) => AudioLibrary.FightSounds.PlayFightSound(data.MonsterData.IsMelee ? "hit_soft" : "hit_shot");
         unit.OnUnitTransformed += (_, monster) => figure.Show(monster);
     }
 
