@@ -31,10 +31,14 @@ public static class AssetServices
 
     private sealed class BattleMusic : IBattleMusic
     {
+        private string? _last;
+
         public void PlayRandomBattleMusic()
         {
-            if (SoundManager.Instance.Live() is { } sounds && AudioMapper.instance.GetRandomBattleMusic() is { } track)
-                sounds.Play(track.audioName, SoundManager.SoundType.Music, Priority.Normal, track.audioVolume);
+            if (SoundManager.Instance.Live() is not { } sounds || AudioMapper.instance.GetRandomBattleMusic(_last) is not { } track)
+                return;
+            _last = track.audioName;
+            sounds.Play(track.audioName, SoundManager.SoundType.Music, Priority.Normal, track.audioVolume);
         }
     }
 

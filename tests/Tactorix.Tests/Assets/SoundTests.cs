@@ -1,3 +1,4 @@
+using Tactorix.Assets;
 using Tactorix.Assets.Packages;
 using Tactorix.Assets.Sounds;
 using Tactorix.Assets.Sounds.Library;
@@ -116,6 +117,36 @@ public sealed class SoundTests : GameTest
         Assert.False(next.Speaker.IsBusy);
         Assert.True(BaseDeferred.IsResolved(next.Promise));
         Assert.True(_sounds.Play("music_battle", SoundType.Music, Priority.Normal, 0.5f).Speaker!.IsBusy);
+    }
+
+    [Fact]
+    public void Battles_change_to_another_track_and_leave_the_old_one_silent()
+    {
+        AssetServices.Register();
+        var music = Locator.Require<IBattleMusic>();
+        Frames(1); // the hub's music begins by itself
+        music.PlayRandomBattleMusic();
+        Frames(90);
+        for (var change = 0; change < 4; change++)
+        {
+            var (old, name) = (Tracks().Single(track => track.Volume > 0), CurrentTrack());
+            _sounds.FadeOutAllActiveMusic(0.2f);
+            Frames(20);
+            music.PlayRandomBattleMusic();
+            Frames(5);
+            Assert.NotEqual(name, CurrentTrack());
+            Assert.Equal(0, old.Volume); // it doesn't come back for its fade
+            Frames(90);
+        }
+
+        List<AudioSource> Tracks()
+        {
+            List<AudioSource> sources = [];
+            _sounds.GetAllInChildren(sources, inactive: false);
+            return sources.FindAll(source => source.Loop);
+        }
+
+        string CurrentTrack() => new[] { "music_battle", "music_battle_2", "music_battle_3" }.Single(_sounds.IsMusicPlays);
     }
 
     [Fact]

@@ -76,13 +76,9 @@ public sealed class AudioSpeaker
         return Fade(_maxVolume, FadeTime, null);
     }
 
-    /// <summary>Fades from full volume to silence and stops the sound.</summary>
+    /// <summary>Fades to silence and stops the sound. One that has been faded to silence before stays silent.</summary>
     /// <inheritdoc cref="FadeIn()"/>
-    public IPromise FadeOut()
-    {
-        _source.Volume = _maxVolume;
-        return Fade(0, FadeTime, Dispose);
-    }
+    public IPromise FadeOut() => Fade(0, FadeTime, Dispose);
 
     /// <summary>Fades to full volume.</summary>
     public void FadeIn(float duration) => TweenVolumeTo(_maxVolume, duration, null);

@@ -48,8 +48,8 @@ public sealed class SOAudioMapper : SettingsAsset
 
     public AudioInfo? GetTrailSound(string soundId) => _trailSounds.TryGetSound(soundId);
 
-    /// <summary>Returns a random track, or null if there is none.</summary>
-    public AudioInfo? GetRandomBattleMusic() => _battleMusic.GetRandomBattleMusic();
+    /// <inheritdoc cref="BattleMusicMap.GetRandomBattleMusic"/>
+    public AudioInfo? GetRandomBattleMusic(string? last = null) => _battleMusic.GetRandomBattleMusic(last);
 
     public List<string> GetAllMusicFiles() => [.. _gameMusic.GetAllSoundNames(), .. _battleMusic.GetAllSoundNames()];
 

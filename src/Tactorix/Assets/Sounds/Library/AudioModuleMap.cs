@@ -42,12 +42,16 @@ public sealed class CustomNameAudioMap : AudioModuleMap
     public override LoadType LoadType => loadFromServer ? LoadType.StaticContent : LoadType.Resources;
 }
 
-/// <summary>Music tracks for battles. Each battle plays a random one.</summary>
+/// <summary>Music tracks for battles.</summary>
 public sealed class BattleMusicMap : AudioModuleMap
 {
-    /// <summary>Null when there is none.</summary>
-    public AudioInfo? GetRandomBattleMusic() =>
-        SoundDictionary.Count == 0 ? null : SoundDictionary.Values.ElementAt(EngineRandom.Int(0, SoundDictionary.Count));
+    /// <summary>Returns a random track, or null if there is none.</summary>
+    /// <param name="last">The name of a track that is returned only if there is no other.</param>
+    public AudioInfo? GetRandomBattleMusic(string? last)
+    {
+        var others = SoundDictionary.Values.Where(track => track.audioName != last).ToList();
+        return others.Count == 0 ? SoundDictionary.Values.FirstOrDefault() : others[EngineRandom.Int(0, others.Count)];
+    }
 
     protected override Dictionary<string, AudioInfo> BuildDictionary(List<AudioEntity> sounds) =>
         sounds.Select((sound, i) => (Key: $"battle_music_{i + 1}", Sound: sound.GetSound())).ToDictionary(s => s.Key, s => s.Sound);

@@ -21,6 +21,7 @@ public sealed partial class BattlefieldWindow
 {
     private const float BoardCheck = 0.1f;
     private const float ResultCheck = 0.5f;
+    private const int RoundsPerTrack = 3;
 
     private PhaseType _lastPhaseType;
     private PhaseAnnounceAction? _phaseAnnounceAction;
@@ -154,6 +155,7 @@ public sealed partial class BattlefieldWindow
         .Append(new WaitConditionAction(BattleResultReceived, ResultCheck))
         .Append(new InstantAction(() => ShowSummary(round)))
         .Append(new DelayAction(sessionWindowDelay))
+        .Append(new InstantAction(() => ChangeMusic(round)))
         .Append(new PromiseAction(HideSummary))
         .Append(new InstantAction(shopFrame.AnimateCoinsChange))
         .Append(new InstantAction(() => SetLocked(false)))
@@ -173,6 +175,13 @@ public sealed partial class BattlefieldWindow
         else
             SessionWindow.ShowSessionInfo(_playerParticipant!, round, result);
         WindowManager.BringToFront(TwoButtonWindow.NAME); // the player may be answering a question
+    }
+
+    /// <summary>Silent while the summary was shown, the music comes back with another track after some rounds.</summary>
+    private static void ChangeMusic(int round)
+    {
+        if (round % RoundsPerTrack == 0)
+            BattleLauncher.PlayBattleMusic();
     }
 
     private IPromise HideSummary() => _isPve
