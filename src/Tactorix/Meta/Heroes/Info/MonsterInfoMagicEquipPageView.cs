@@ -1,3 +1,4 @@
+using Tactorix.Assets.Sounds.Library;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Config.Texts;
 using Tactorix.Meta.Equipment;
@@ -57,6 +58,7 @@ public sealed class MonsterInfoMagicEquipPageView : SceneNode
         {
             _pauseBeforeUpgrade.Begin(); // a double click must not go on to the upgrade, which has the same button
             monster.EquipItem(item.SlotId, item);
+            AudioLibrary.GameUiSounds.MonsterEquipItem();
         }
         else if (!_pauseBeforeUpgrade.Swallows())
         {

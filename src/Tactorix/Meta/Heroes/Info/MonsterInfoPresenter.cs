@@ -1,3 +1,4 @@
+using Tactorix.Assets.Sounds.Library;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Meta.Equipment;
 using Tactorix.Meta.Heroes.Keepsakes;
@@ -54,10 +55,15 @@ public sealed partial class MonsterInfoPresenter
 
     public void OnMonsterUpdated() => Refresh(monsterIdChanged: false);
 
+    /// <summary>Called after something has been put on.</summary>
     public void OnShouldShowJustEquippedSetEffect()
     {
         if (_data.appliedSets.Count == 0)
+        {
+            AudioLibrary.GameUiSounds.MonsterEquipItem();
             return;
+        }
+        AudioLibrary.GameUiSounds.MonsterEquipSet();
         foreach (var slot in _view.MonsterSlots)
             slot.PlayJustCompletedSetEffect(SetEffectLifetime);
     }
