@@ -21,6 +21,7 @@ public sealed class ScriptedInput(IHost host) : IHost
     public bool IsIdle => _frames.Count == 0;
 
     public IGpu Gpu => host.Gpu;
+    public IAudioOut? Audio => host.Audio;
     public int Width => host.Width;
     public int Height => host.Height;
     public int RefreshRate => host.RefreshRate;

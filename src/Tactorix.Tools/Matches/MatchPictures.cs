@@ -47,7 +47,7 @@ internal sealed class MatchPictures
             Follow(match);
         Notice("Lobby", LobbyWindow.IsInstantiatedAndShown(), Delay / 2);
         Notice("Summary", SessionWindow.IsInstantiatedAndShown(), Delay);
-        if (Notice("End", ScreenMatch.IsOver, 2 * Delay))
+        if (Notice("End", ScreenMatch.IsOver && _phase != PhaseType.Empty, 2 * Delay)) // the hub is also shown before the first match
             After(2 * Delay, () => (Ends, HasBegun, _round, _phase) = (Ends + 1, false, 0, PhaseType.Empty));
         _held = Input.PrimaryHeld ? _held + 1 : 0;
         if (_held == DragFrame && _drags++ < MostDrags)
