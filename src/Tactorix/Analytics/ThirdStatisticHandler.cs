@@ -7,8 +7,9 @@ using Tactorix.Player.Identity;
 namespace Tactorix.Analytics;
 
 /// <summary>
-/// Connects the game to the install-attribution service or, when the player refuses tracking, to the conversion values. No statistics
-/// are sent before <see cref="Init"/>. The state lives in the one component, so that it lasts exactly as long as the engine.
+/// Connects the game to the install-attribution service or, when the player refuses tracking, to the conversion values. It sends no
+/// events itself, but has the <see cref="MainStatisticsHandler"/> that does, from <see cref="Init"/> on. The state lives in the one
+/// component, so that it lasts exactly as long as the engine.
 /// </summary>
 public sealed class ThirdStatisticHandler : SingletonSceneNode<ThirdStatisticHandler>, IInstallAttribution, IAttributionListener
 {

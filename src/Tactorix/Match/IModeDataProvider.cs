@@ -58,6 +58,7 @@ public interface IModeDataProvider
 
     bool CanConcede { get; }
 
+    /// <summary>Whether the mode sells slots at all. Whether the player can buy one now is <see cref="IParticipantController.CanBuySlot"/>.</summary>
     bool CanBuySlot { get; }
 
     bool CanSellMonster { get; }

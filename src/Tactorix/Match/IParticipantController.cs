@@ -78,6 +78,10 @@ public interface IParticipantController : IComparable<IParticipantController>
     /// <summary>Reports the merges at the beginning of the round, once the views can show them.</summary>
     void CheckMergeUpdatedAfterBattle();
 
+    /// <summary>
+    /// Whether the player has the coins for the next slot and room for it. Also true in modes that sell none: for those see
+    /// <see cref="IModeDataProvider.CanBuySlot"/>.
+    /// </summary>
     bool CanBuySlot { get; }
 
     bool HasMaxSlots { get; }

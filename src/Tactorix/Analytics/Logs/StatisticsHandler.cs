@@ -3,7 +3,10 @@ using Tactorix.Serialization;
 
 namespace Tactorix.Analytics.Logs;
 
-/// <summary>Carries error reports to the game server, also while an error has stopped the game.</summary>
+/// <summary>
+/// Carries error reports to the game server, also while an error has stopped the game. It has nothing to do with statistics: events go to
+/// <see cref="MainStatisticsHandler"/>.
+/// </summary>
 public sealed class StatisticsHandler : MvlHandler<StatisticsHandler>
 {
     private const string ReportPath = "stats/report_logs";

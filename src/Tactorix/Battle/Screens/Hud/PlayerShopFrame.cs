@@ -60,7 +60,7 @@ public sealed partial class PlayerShopFrame : SceneNode
 
     private int Round => _turnController?.GetCurrentRound()?.GetRoundNumber() ?? 0;
 
-    /// <param name="startFightButtonActivate">Called with false when the shop opens and with true when it closes.</param>
+    /// <param name="startFightButtonActivate">Hides the skip button (false) when the shop opens, and shows it again (true) when it closes.</param>
     public void Init(IBattleController battleController, ITurnController turnController, IParticipantController participant, Action<bool> startFightButtonActivate)
     {
         _battleController = battleController;

@@ -126,7 +126,7 @@ public sealed class BattlePassRewardsProgressBar : SceneNode
         FitTrack();
     }
 
-    /// <param name="on">Whether the track can be scrolled.</param>
+    /// <summary>Despite its name, lets the player scroll the track when <paramref name="on"/> is true, and stops it when false.</summary>
     public void DisableScroll(bool on) => scrollRect.Enabled = on;
 
     public void OnClose()
