@@ -34,7 +34,7 @@ public sealed partial class QuestModule
     }
 
     /// <summary>Hides a collected epic quest and keeps its progress for the next step. False when the chain ends with it.</summary>
-    private bool TryPassStep(IQuestData step)
+    private bool TryHideForNextStep(IQuestData step)
     {
         var followers = step.NextQuests.Select(_table.GetQuestStaticDataById).OfType<QuestStaticData>().Where(next => IsHeld(next.Id) || CanFollow(step, next)).ToList();
         if (followers.Count > 0)

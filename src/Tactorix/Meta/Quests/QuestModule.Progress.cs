@@ -51,7 +51,7 @@ public sealed partial class QuestModule
 
         if (quest.MetaType == QuestMetatype.MiniEvents)
             ContinueMiniEventChain(quest, isCompletion: false);
-        else if (quest.MetaType == QuestMetatype.Epic && !TryPassStep(quest))
+        else if (quest.MetaType == QuestMetatype.Epic && !TryHideForNextStep(quest))
             RiseSignal(QuestType.CompleteAllQuestsInMetatype, action, QuestMetatype.Epic, 1);
         if (_questHandlers[quest.MetaType].AddQuestsOnCollect)
             GenerateNewQuestsByMetatype(quest.MetaType, RemovePassedSteps);

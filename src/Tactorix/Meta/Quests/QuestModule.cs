@@ -120,7 +120,7 @@ public sealed partial class QuestModule : IQuestModule
                 AddQuestNoUpdate(quest);
         SendRemoval(stale);
         foreach (var step in _currentQuests.Where(quest => quest is { MetaType: QuestMetatype.Epic, IsCollected: true }))
-            TryPassStep(step);
+            TryHideForNextStep(step);
     }
 
     private bool IsStale(QuestSaveData record) =>
