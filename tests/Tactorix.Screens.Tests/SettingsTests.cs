@@ -379,6 +379,6 @@ public sealed class SettingsTests : ScreenTest
 
     private sealed class Signals : List<QuestType>, IQuestSignals
     {
-        public void RiseSignal(QuestType signal, ProfileUpdateData? action, int progress, params object[] subjects) => Add(signal);
+        public void Report(QuestType signal, ProfileUpdateData? action, int progress, params object[] subjects) => Add(signal);
     }
 }

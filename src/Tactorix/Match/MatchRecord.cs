@@ -80,5 +80,5 @@ internal sealed class MatchRecord(IModeDataProvider mode, int place, FameChangeD
     }
 
     private static void Signal(QuestType type, ProfileUpdateData action, int progress, params object[] subjects) =>
-        Locator.GetService<IQuestSignals>()?.RiseSignal(type, action, progress, subjects);
+        Locator.GetService<IQuestSignals>()?.Report(type, action, progress, subjects);
 }

@@ -75,5 +75,5 @@ public abstract class PlayerModule<TModule>
     }
 
     protected static void Signal(QuestType type, ProfileUpdateData action, int progress, params object[] subjects) =>
-        Locator.GetService<IQuestSignals>()?.RiseSignal(type, action, progress, subjects);
+        Locator.GetService<IQuestSignals>()?.Report(type, action, progress, subjects);
 }

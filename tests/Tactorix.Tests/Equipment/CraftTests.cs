@@ -70,7 +70,7 @@ public class CraftTests : EquipmentTest
         LoginWith(inventory);
         _data = new(Locator.Require<IConstants>());
         Locator.Register<IForgeModule>(new ForgeModule(Stub.Of<IForgeWindowController>(), _data));
-        Locator.Register(Stub.Of<IQuestSignals>(("RiseSignal", Note)));
+        Locator.Register(Stub.Of<IQuestSignals>((nameof(IQuestSignals.Report), Note)));
     }
 
     private object? Note(object?[] signal)

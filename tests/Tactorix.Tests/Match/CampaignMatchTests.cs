@@ -61,7 +61,7 @@ public sealed class CampaignMatchTests : GameTest
     public void A_fight_that_is_given_up_unhurt_is_no_flawless_victory()
     {
         Locator.Register(Stub.Of<IProfileHandler>(("InitAction", with => new ProfileUpdateData("", (UpdateActionType)with[0]!))));
-        Locator.Register(Stub.Of<IQuestSignals>(("RiseSignal", with => throw new InvalidOperationException($"{with[0]}"))));
+        Locator.Register(Stub.Of<IQuestSignals>((nameof(IQuestSignals.Report), with => throw new InvalidOperationException($"{with[0]}"))));
         var match = new HeadlessMatch(new PveMatchType(Locator.Require<ILevelsDataHelper>().Levels.First(), ""), ModeType.PVE);
         match.WaitForPreparation();
 

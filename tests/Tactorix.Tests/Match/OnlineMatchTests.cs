@@ -244,6 +244,6 @@ public sealed class OnlineMatchTests : MatchTest, IMatchServers, IMatchWindows, 
 
         public IReward Chest { get; }
 
-        public void RiseSignal(QuestType signal, ProfileUpdateData? action, int progress, params object[] subjects) => Notes.Add($"{signal}:{progress}");
+        public void Report(QuestType signal, ProfileUpdateData? action, int progress, params object[] subjects) => Notes.Add($"{signal}:{progress}");
     }
 }

@@ -99,7 +99,7 @@ internal sealed class MultichestController : IMatchRewardController
     {
         var action = Profile.InitAction(UpdateActionType.MultichestOpened);
         Profile.AddInfo(action, "chest_id", _chestId);
-        Locator.GetService<IQuestSignals>()?.RiseSignal(QuestType.SpendMultiChestCards, action, cards);
+        Locator.GetService<IQuestSignals>()?.Report(QuestType.SpendMultiChestCards, action, cards);
         return action;
     }
 }

@@ -111,7 +111,7 @@ public abstract class MiniEventLotData(MiniEventLotConfigData config, EventChain
 
     public void Apply(ProfileUpdateData updateData)
     {
-        Locator.GetService<IQuestSignals>()?.RiseSignal(QuestType.MiniEventLotBuy, updateData, 1);
+        Locator.GetService<IQuestSignals>()?.Report(QuestType.MiniEventLotBuy, updateData, 1);
         BankModule.instance.ApplyLot(this, MiniEventUtils.WindowName, new Dictionary<string, string> { ["category"] = config.Category }, updateData);
     }
 

@@ -19,7 +19,7 @@ public sealed class JourneyQuestService : IJourneyQuestService
     public void RiseSignal(AbstractQuestType questType, ProfileUpdateData updateData, object? obj, int progress)
     {
         var signal = InterprojectUtils.ConvertToProjectQuestType(questType);
-        Locator.GetService<IQuestSignals>()?.RiseSignal(signal, updateData, progress, obj == null ? [] : [obj]);
+        Locator.GetService<IQuestSignals>()?.Report(signal, updateData, progress, obj == null ? [] : [obj]);
     }
 
     public void Block() => QuestProgressHandler.Instance.Live()?.SetBlocked(true, QuestProgressHandler.LockReason.Journey);

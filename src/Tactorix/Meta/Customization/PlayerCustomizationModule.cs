@@ -111,7 +111,7 @@ public sealed class PlayerCustomizationModule(ICustomizationConfig config, ICust
     private static bool IsForFree(ICustomizationItem item) => item is { IsFree: true, LockedByReward: false, IsUnlocked: true };
 
     private static void SignalUnlock(CustomizationType type, ProfileUpdateData action) =>
-        Locator.GetService<IQuestSignals>()?.RiseSignal(type == CustomizationType.Arena ? QuestType.UnlockArena : QuestType.UnlockWarlord, action, 1);
+        Locator.GetService<IQuestSignals>()?.Report(type == CustomizationType.Arena ? QuestType.UnlockArena : QuestType.UnlockWarlord, action, 1);
 
     // The list stays the same object, for those who hold it.
     private List<ICustomizationItem> RecalculateAvailableItems(CustomizationType type)

@@ -25,9 +25,9 @@ public static class MetaGameAdapter
         {
             monster.ItemsChanged = false;
             profile.AddData(action, monster.monsterId.ToString(CultureInfo.InvariantCulture), monster.SaveData.applied_items);
-            quests?.RiseSignal(QuestType.HaveEquippedSets, action, 1);
+            quests?.Report(QuestType.HaveEquippedSets, action, 1);
             if (monster.CountDressedItems > 0)
-                quests?.RiseSignal(QuestType.Equipped, action, monster.CountDressedItems);
+                quests?.Report(QuestType.Equipped, action, monster.CountDressedItems);
             monster.ResetCountDressedItems();
         }
         profile.AddInfo(action, "army_power", UserArmyModule.instance.UpdateArmyPower());

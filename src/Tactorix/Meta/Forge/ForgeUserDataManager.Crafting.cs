@@ -27,7 +27,7 @@ public sealed partial class ForgeUserDataManager
         ReportOutfits();
         var action = Profile.InitAction(UpdateActionType.CraftItem);
         RemoveComponents(needed.ToDictionary(part => part.Key.UID, part => part.Value), action);
-        Locator.GetService<IQuestSignals>()?.RiseSignal(QuestType.CraftEquip, action, 1, result);
+        Locator.GetService<IQuestSignals>()?.Report(QuestType.CraftEquip, action, 1, result);
         Profile.AddData(action, "new_equip_id", result.UID);
         AddEquipToCollection(result.UID, 1, action);
         Profile.FinishAction(action);

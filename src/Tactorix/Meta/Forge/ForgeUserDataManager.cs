@@ -87,7 +87,7 @@ public sealed partial class ForgeUserDataManager(IForgeConstants constants) : IF
     {
         // An action that only synchronises takes no quests.
         var action = updateData is { OnlySyncWithoutData: true } ? Profile.InitAction(UpdateActionType.QuestUpdate) : updateData;
-        Locator.GetService<IQuestSignals>()?.RiseSignal(QuestType.GetEquip, action, count, item);
+        Locator.GetService<IQuestSignals>()?.Report(QuestType.GetEquip, action, count, item);
         if (action is { actionType: UpdateActionType.QuestUpdate })
             Profile.TryToFinishQuestUpdateAction(action);
     }

@@ -5,5 +5,6 @@ namespace Tactorix.Meta.Quests;
 /// <summary>Reports player actions that count for quests at once.</summary>
 public interface IQuestSignals
 {
-    void RiseSignal(QuestType signal, ProfileUpdateData? action, int progress, params object[] subjects);
+    /// <param name="subjects">What the action was about, for quests that count only some of it: the monster, the item, the lot.</param>
+    void Report(QuestType signal, ProfileUpdateData? action, int progress, params object[] subjects);
 }

@@ -10,7 +10,7 @@ public static partial class QuestUtils
         if (!ProfileHandler.Inited || ProfileHandler.Instance is not { IsLoaded: true } profile)
             return;
         var action = profile.InitAction(UpdateActionType.QuestUpdate);
-        Locator.GetService<IQuestSignals>()?.RiseSignal(type, action, 1);
+        Locator.GetService<IQuestSignals>()?.Report(type, action, 1);
         profile.TryToFinishQuestUpdateAction(action);
     }
 }

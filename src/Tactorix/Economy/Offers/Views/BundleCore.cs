@@ -121,7 +121,7 @@ public abstract partial class BundleCore : SceneNode
         if (!success || Locator.GetService<IProfileHandler>() is not { } profile)
             return;
         var action = profile.InitAction(UpdateActionType.QuestUpdate);
-        Locator.GetService<IQuestSignals>()?.RiseSignal(QuestType.BuyBundle, action, 1);
+        Locator.GetService<IQuestSignals>()?.Report(QuestType.BuyBundle, action, 1);
         profile.TryToFinishQuestUpdateAction(action);
     }
 

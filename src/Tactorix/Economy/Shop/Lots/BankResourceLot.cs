@@ -36,6 +36,6 @@ public sealed class BankResourceLot(BankItemConfigData table, int i) : BankItemL
     public override void Apply(ProfileUpdateData updateData)
     {
         base.Apply(updateData);
-        Locator.GetService<IQuestSignals>()?.RiseSignal(QuestType.BuyInShop, updateData, 1, this);
+        Locator.GetService<IQuestSignals>()?.Report(QuestType.BuyInShop, updateData, 1, this);
     }
 }

@@ -115,7 +115,7 @@ public abstract class BankSummonLot : BankLotData, ISummonLot
         if (FreeBuyTimesLeft < 1)
             _discountChainIndex++;
 
-        void Signal(QuestType type) => Locator.GetService<IQuestSignals>()?.RiseSignal(type, updateData, IsMultiplied ? Multiplier : 1, this);
+        void Signal(QuestType type) => Locator.GetService<IQuestSignals>()?.Report(type, updateData, IsMultiplied ? Multiplier : 1, this);
     }
 
     /// <summary>A lot of the same kind without a row.</summary>

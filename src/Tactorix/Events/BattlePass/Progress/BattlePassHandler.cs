@@ -102,7 +102,7 @@ public sealed partial class BattlePassHandler : IBattlePass
         _userData.ApplyBattlePointReward(pointCount, newLevel, updateData);
         TellPoints();
 
-        void Signal(QuestType type, int progress) => Locator.GetService<IQuestSignals>()?.RiseSignal(type, updateData, progress);
+        void Signal(QuestType type, int progress) => Locator.GetService<IQuestSignals>()?.Report(type, updateData, progress);
     }
 
     public void ApplyPremiumReward(ProfileUpdateData updateData) => _userData.ApplyPremium(updateData);

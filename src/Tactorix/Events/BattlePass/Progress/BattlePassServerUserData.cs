@@ -182,7 +182,7 @@ public sealed class BattlePassServerUserData : IBattlePassUserData
     }
 
     private static void Signal(QuestType type, ProfileUpdateData action, int progress) =>
-        Locator.GetService<IQuestSignals>()?.RiseSignal(type, action, progress);
+        Locator.GetService<IQuestSignals>()?.Report(type, action, progress);
 
     private static void SyncSteps(ProfileUpdateData action)
     {

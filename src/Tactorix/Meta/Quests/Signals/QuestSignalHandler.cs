@@ -16,7 +16,7 @@ public static class QuestSignalHandler
 /// <summary>The entries for signals, as the services that other features look up.</summary>
 internal sealed class QuestSignals : IQuestSignals, IBattleQuests
 {
-    public void RiseSignal(QuestType signal, ProfileUpdateData? action, int progress, params object[] subjects) =>
+    public void Report(QuestType signal, ProfileUpdateData? action, int progress, params object[] subjects) =>
         QuestSignalHandler.RiseSignal(signal, action, subjects, progress);
 
     public void RegisterDelayed(QuestType type, int progress, params object[] subjects) => BattleQuestHelper.RegisterDelayedQuestEntity(new(type, progress, subjects));
