@@ -66,16 +66,18 @@ public static partial class MonsterDataUtils
         mon1.monsterId == mon2.monsterId && mon1.starGrade == mon2.starGrade && mon1.starGrade < GameConstants.star_monsters_count;
 
     /// <summary>The coins that the battle shop pays for the monster.</summary>
-    public static int GetSellingPrice(MonsterData monster) => GetSellingPrice(monster.starGrade, monster.rarity);
+    public static int GetSellingPrice(MonsterData monster) => GetCurrentPrice(monster.starGrade, monster.rarity);
 
+    /// <inheritdoc cref="GetSellingPrice(MonsterData)"/>
     public static int GetSellingPrice(int monsterId, int grade) =>
-        GetSellingPrice(grade, MonsterDataHelper.GetMonsterStaticData(monsterId, 1).rarity);
+        GetCurrentPrice(grade, MonsterDataHelper.GetMonsterStaticData(monsterId, 1).rarity);
 
-    /// <summary>Grade 1 sells for its price; a higher grade for the price of its parts, less the discount.</summary>
+    /// <summary>The rule alone: grade 1 sells for its price; a higher grade for the price of its parts, less the discount.</summary>
+    /// <param name="rarity">Not used: the caller has chosen price and discount by it.</param>
     public static int GetSellingPrice(int grade, Rarity rarity, int stackCost, int basePrice, double sellDiscount) =>
         grade == 1 ? basePrice : (int)(MathF.Pow(stackCost, grade - 1) * basePrice * sellDiscount);
 
-    private static int GetSellingPrice(int grade, Rarity rarity)
+    private static int GetCurrentPrice(int grade, Rarity rarity)
     {
         var pattern = MonsterData.Patterns.GetRarityPattern(rarity);
         return GetSellingPrice(grade, rarity, GameConstants.stack_cost, pattern.coinsCost, pattern.sellDiscount);
