@@ -37,6 +37,16 @@ public class RecordFormatTests
             Assert.Equal(["error", "result"], KeysOf(MessagePackSerializer.Serialize(reply.GetType(), reply, RecordSerializer.Options)));
     }
 
+    /// <summary>One that forgets to declare its error again would take every failure for a success.</summary>
+    [Fact]
+    public void Every_packed_reply_carries_an_error()
+    {
+        var replies = typeof(MvlResponseError).Assembly.GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(MvlResponseError)) && type.IsDefined(typeof(MessagePackObjectAttribute)));
+
+        Assert.All(replies, reply => Assert.Contains("error", KeysOf(MessagePackSerializer.Serialize(reply, Activator.CreateInstance(reply), RecordSerializer.Options))));
+    }
+
     [Fact]
     public void A_fragment_writes_small_keys() =>
         Assert.Equal([0x82, 0xa7, .. "version"u8, 0xa1, (byte)'1', 0xac, .. "localization"u8, 0xc0], Write(new FragmentData("1", null)));
