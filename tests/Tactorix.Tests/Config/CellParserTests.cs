@@ -1,5 +1,5 @@
 using System.Numerics;
-using Tactorix.Config.Cells;
+using Tactorix.Config.Parsing;
 
 namespace Tactorix.Tests.Config;
 

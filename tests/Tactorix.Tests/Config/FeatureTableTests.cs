@@ -1,6 +1,6 @@
-using Tactorix.Config.Cells;
 using Tactorix.Config.Nicknames;
 using Tactorix.Config.Notifications;
+using Tactorix.Config.Parsing;
 using Tactorix.Config.Screens;
 using Tactorix.Config.Tables;
 using Tactorix.Config.Tutorials;

@@ -1,4 +1,4 @@
-using Tactorix.Config.Cells;
+using Tactorix.Config.Parsing;
 using Tactorix.Config.Tables;
 using Tactorix.Serialization.Tables;
 using Tactorix.Ui.Framework.CanvasButtons;

@@ -1,4 +1,4 @@
-using Tactorix.Config.Cells;
+using Tactorix.Config.Parsing;
 using Tactorix.Economy.Shop.Subscriptions;
 using Tactorix.Net;
 

@@ -1,4 +1,4 @@
-using Tactorix.Config.Cells;
+using Tactorix.Config.Parsing;
 using Tactorix.Config.Unlocks;
 using Tactorix.Economy.Rewards;
 using Tactorix.Net;

@@ -1,6 +1,6 @@
 using System.Globalization;
-using Tactorix.Config.Cells;
 using Tactorix.Config.Currencies;
+using Tactorix.Config.Parsing;
 using Tactorix.Config.Unlocks;
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Shop.Payments;

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Cronos;
-using Tactorix.Config.Cells;
 using Tactorix.Config.Chests;
+using Tactorix.Config.Parsing;
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Shop.Lots;
 using Tactorix.Net;

@@ -1,5 +1,5 @@
 using System.Globalization;
-using Tactorix.Config.Cells;
+using Tactorix.Config.Parsing;
 using Tactorix.Config.Tables;
 using Tactorix.Config.Unlocks;
 using Tactorix.Serialization.Tables;

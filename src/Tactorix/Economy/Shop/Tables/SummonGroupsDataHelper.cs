@@ -1,6 +1,6 @@
 using System.Globalization;
-using Tactorix.Config.Cells;
 using Tactorix.Config.Currencies;
+using Tactorix.Config.Parsing;
 using Tactorix.Config.Tables;
 using Tactorix.Serialization.Tables;
 

@@ -1,4 +1,4 @@
-using Tactorix.Config.Cells;
+using Tactorix.Config.Parsing;
 using Tactorix.Serialization.Tables;
 
 namespace Tactorix.Events.MiniEvents.Tables;

@@ -2,7 +2,7 @@ using System.Globalization;
 using Tactorix.Analytics;
 using Tactorix.Config.Tables;
 
-namespace Tactorix.Config.Cells;
+namespace Tactorix.Config.Parsing;
 
 /// <summary>
 /// Reads single values from table cells. An empty cell gives the default; a bad one gives it too and is reported,

@@ -1,7 +1,7 @@
 using System.Globalization;
 using System.Numerics;
 
-namespace Tactorix.Config.Cells;
+namespace Tactorix.Config.Parsing;
 
 /// <summary>A named limit that is evaluated at every check.</summary>
 public abstract class Constrain

@@ -2,7 +2,7 @@ using System.Globalization;
 using System.Numerics;
 using Cronos;
 
-namespace Tactorix.Config.Cells;
+namespace Tactorix.Config.Parsing;
 
 /// <summary>Dates, daily times, vectors and rotations.</summary>
 public static partial class ParseUtility

@@ -1,4 +1,4 @@
-namespace Tactorix.Config.Cells;
+namespace Tactorix.Config.Parsing;
 
 /// <summary>Lists and sets in one cell. Empty pieces are dropped, bad ones are reported and left out; blanks belong to their piece.</summary>
 public static partial class ParseUtility

@@ -1,7 +1,7 @@
 using System.Globalization;
 using Tactorix.Config.Texts;
 
-namespace Tactorix.Config.Cells;
+namespace Tactorix.Config.Parsing;
 
 /// <summary>A band of ranking places, "4-10"; without a last place it has no end: "11-max".</summary>
 public class PlaceRange
