@@ -1,4 +1,3 @@
-using Tactorix.Battle.Data;
 using Tactorix.Economy.Rewards;
 using Tactorix.Journey;
 using Tactorix.Journey.FastRewards;

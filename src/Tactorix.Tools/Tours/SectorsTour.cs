@@ -1,4 +1,3 @@
-using Tactorix.Battle.Data;
 using Tactorix.Journey;
 
 namespace Tactorix.Tools.Tours;

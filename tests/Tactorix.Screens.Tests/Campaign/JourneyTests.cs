@@ -1,7 +1,6 @@
 using Tactorix.Ui.Framework.Buttons;
 using System.Numerics;
 using System.Text.Json.Nodes;
-using Tactorix.Battle.Data;
 using Tactorix.Battle.Screens.Hud;
 using Tactorix.Battle.Screens.Shop;
 using Tactorix.Config.Currencies;

@@ -1,4 +1,3 @@
-using Tactorix.Battle.Data;
 using Tactorix.Config.Tables;
 using Tactorix.Config.Unlocks;
 using Tactorix.Serialization.Tables;

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Tactorix.Battle.Data;
 using Tactorix.Config.Tables;
 using Tactorix.Serialization.Tables;
 

@@ -1,4 +1,3 @@
-using Tactorix.Battle.Data;
 using Tactorix.Config.Currencies;
 using Tactorix.Config.Tables;
 using Tactorix.Serialization.Tables;

@@ -1,5 +1,4 @@
 using System.Globalization;
-using Tactorix.Battle.Data;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Config.Texts;
 

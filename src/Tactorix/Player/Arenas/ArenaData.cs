@@ -1,4 +1,3 @@
-using Tactorix.Battle.Data;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Config.Texts;
 using Tactorix.Config.Unlocks;

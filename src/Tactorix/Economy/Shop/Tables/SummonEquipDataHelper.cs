@@ -1,4 +1,3 @@
-using Tactorix.Battle.Data;
 using Tactorix.Config.Tables;
 using Tactorix.Economy.Shop.Lots;
 using Tactorix.Meta.Equipment;

@@ -1,4 +1,3 @@
-using Tactorix.Battle.Data;
 using Tactorix.Config.Tables;
 using Tactorix.Economy.Rewards;
 using Tactorix.Serialization.Tables;
