@@ -1,4 +1,4 @@
-using System.Globalization;
+using Tactorix.Foundation.Util;
 using Tactorix.Serialization.Tables;
 using Tactorix.Server.Content;
 
@@ -20,9 +20,9 @@ internal sealed class LeagueTable
     {
         var table = content.Columns<LeagueConfigData>("Leagues");
         _leagues = [.. Enumerable.Range(0, table.id.Count).Select(i => new League(
-            Number(table.id[i]), Number(table.fame_needed[i]), Number(table.promote_recommended[i]), Number(table.promote_max[i]), Number(table.new_season_fame[i]), table.daily_chest[i],
-            [.. table.amount_fame[i].Split(',').Select(Number)],
-            (table.season_end_reward_type[i], table.season_end_reward_id[i], Number(table.season_end_reward_value[i])))).OrderBy(league => league.FameNeeded)];
+            MyUtil.SafeParseInt(table.id[i]), MyUtil.SafeParseInt(table.fame_needed[i]), MyUtil.SafeParseInt(table.promote_recommended[i]), MyUtil.SafeParseInt(table.promote_max[i]), MyUtil.SafeParseInt(table.new_season_fame[i]), table.daily_chest[i],
+            [.. table.amount_fame[i].Split(',').Select(text => MyUtil.SafeParseInt(text))],
+            (table.season_end_reward_type[i], table.season_end_reward_id[i], MyUtil.SafeParseInt(table.season_end_reward_value[i])))).OrderBy(league => league.FameNeeded)];
     }
 
     public static LeagueTable Of(ContentSet content) => content.Derived(set => new LeagueTable(set));
@@ -37,6 +37,4 @@ internal sealed class LeagueTable
     public League ByFame(int fame) => _leagues.FindLast(league => league.FameNeeded <= fame) ?? _leagues[0];
 
     public League Get(int id) => _leagues.Find(league => league.Id == id) ?? _leagues[0];
-
-    private static int Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : 0;
 }

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Tactorix.Foundation.Util;
 using Tactorix.Meta.Equipment;
 using Tactorix.Serialization.Tables;
 using Tactorix.Server.Content;
@@ -49,7 +50,7 @@ internal sealed class EquipDraws
     /// <summary>The grades that the forge counts as current.</summary>
     private (int Lowest, int Highest) Range(int league)
     {
-        var promotion = Number(_promotions.GetValueOrDefault($"{league}") ?? "1");
+        var promotion = MyUtil.SafeParseInt(_promotions.GetValueOrDefault($"{league}") ?? "1");
         var last = ((int)Rarity(_constants.Text("max_actual_grade_rarity") ?? "divine") * GradesOfRarity) - 1;
         var current = _locks.Where(known => known.Grade <= last && known.Promotion >= 0 && known.Promotion <= promotion).Select(known => known.Grade).DefaultIfEmpty().Max();
         var lowest = Math.Max(0, current - (_constants.Number("equip_actual_grade_min_offset") ?? 0));
@@ -57,11 +58,9 @@ internal sealed class EquipDraws
     }
 
     /// <summary>All grades in one row, from 0.</summary>
-    private static int Grade(string rarity, string step) => (((int)Rarity(rarity) - 1) * GradesOfRarity) + Number(step) - 1;
+    private static int Grade(string rarity, string step) => (((int)Rarity(rarity) - 1) * GradesOfRarity) + MyUtil.SafeParseInt(step) - 1;
 
-    private static int Lock(string list, int rarity) => list.Split(',').ElementAtOrDefault(rarity - 1) is { Length: > 0 } text ? Number(text) : 0;
+    private static int Lock(string list, int rarity) => list.Split(',').ElementAtOrDefault(rarity - 1) is { Length: > 0 } text ? MyUtil.SafeParseInt(text) : 0;
 
     private static ItemRarity Rarity(string name) => Enum.TryParse<ItemRarity>(name, ignoreCase: true, out var rarity) ? rarity : ItemRarity.Common;
-
-    private static int Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : 0;
 }

@@ -1,4 +1,4 @@
-using System.Globalization;
+using Tactorix.Foundation.Util;
 using Tactorix.Serialization.Tables;
 using Tactorix.Server.Content;
 
@@ -20,14 +20,14 @@ internal sealed class SummonLots
         var groups = content.Columns<SummonGroupConfigData>("SummonGroups");
         for (var i = 0; i < groups.group_id.Count; i++)
             _groups.TryAdd(groups.group_id[i], new(
-                groups.group_id[i], groups.page[i], Number(groups.multiplier[i]), Number(groups.free_buy_times[i]),
-                TimeSpan.FromSeconds(Number(groups.free_buy_times_refresh[i]))));
+                groups.group_id[i], groups.page[i], MyUtil.SafeParseInt(groups.multiplier[i]), MyUtil.SafeParseInt(groups.free_buy_times[i]),
+                TimeSpan.FromSeconds(MyUtil.SafeParseInt(groups.free_buy_times_refresh[i]))));
         var monsters = content.Columns<BankSummonMonsterConfigData>("SummonMonsters");
         foreach (var (id, group) in monsters.id.Zip(monsters.group))
-            _groupOf[("monster", Number(id))] = group;
+            _groupOf[("monster", MyUtil.SafeParseInt(id))] = group;
         var equipment = content.Columns<SummonEquipLotConfigData>("SummonEquip");
         foreach (var (id, group) in equipment.id.Zip(equipment.group))
-            _groupOf[("equip", Number(id))] = group;
+            _groupOf[("equip", MyUtil.SafeParseInt(id))] = group;
     }
 
     public static SummonLots Of(ContentSet content) => content.Derived(set => new SummonLots(set));
@@ -38,6 +38,4 @@ internal sealed class SummonLots
     /// <summary>The summon of a kind that belongs to a group.</summary>
     public int? FindLot(string kind, string group) =>
         _groupOf.Where(lot => lot.Key.Kind == kind && lot.Value == group).Select(lot => (int?)lot.Key.Lot).FirstOrDefault();
-
-    private static int Number(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : 0;
 }

@@ -8,7 +8,7 @@ internal static class ConstantRules
 {
     public static string Text(string text) => text;
 
-    public static int Int(string text) => int.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
+    public static int Int(string text) => Cells.Int(text);
 
     public static int IntOr0(string text) => MyUtil.SafeParseInt(text, 0);
 

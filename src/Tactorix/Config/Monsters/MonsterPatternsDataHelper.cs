@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Config.Tables;
 using Tactorix.Serialization.Tables;
@@ -68,11 +67,9 @@ public sealed class MonsterPatternsDataHelper : XMLHandler, IMonsterPatternsData
         if (ReadXmlObjectFromZipFile<MonsterClassPatternConfigData>() is { } table)
             ReadRows(table.monster_class, "MonsterClassPattern", i => patterns.Add(
                 MonsterDataUtils.GetClassByString(table.monster_class[i]),
-                new MonsterClassPattern(Number(table.crit_chance[i]), Number(table.crit_multiplier[i]))));
+                new MonsterClassPattern(Cells.PercentPoints(table.crit_chance[i]), Cells.PercentPoints(table.crit_multiplier[i]))));
         ClassPatterns = patterns;
     }
-
-    private static float Number(string text) => float.Parse(text.Replace("%", ""), NumberStyles.Float, CultureInfo.InvariantCulture);
 
     private static MonsterClassPattern PatternOf(Class monsterClass) => ClassPatterns.TryGetValue(monsterClass, out var pattern)
         ? pattern

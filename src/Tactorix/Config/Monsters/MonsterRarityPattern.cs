@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Config.Presets;
 using Tactorix.Serialization.Tables;
@@ -10,18 +9,18 @@ public sealed class MonsterRarityPattern
 {
     internal MonsterRarityPattern(MonsterRarityPatternConfigData table, int i)
     {
-        coinsCost = Int(table.coins_cost[i]);
-        sellDiscount = Float(table.sell_discount[i]);
-        promotesNumber = Int(table.promotes_number[i]);
-        startMight = Int(table.start_might[i]);
+        coinsCost = Cells.Int(table.coins_cost[i]);
+        sellDiscount = Cells.Float(table.sell_discount[i]);
+        promotesNumber = Cells.Int(table.promotes_number[i]);
+        startMight = Cells.Int(table.start_might[i]);
         foilBuff = ReadBuffs(table.foil_buff_stats[i], table.foil_buff_value[i]);
         pveFoilBuff = ReadBuffs(table.foil_buff_stats[i], table.pve_foil_buff_value[i]);
-        foilMight = Float(table.foil_might[i]);
-        statsStartIncrease = Int(table.stats_start_increase[i].Replace("%", "")) * 0.01f;
-        statsFinalInflation = Int(table.stats_final_inflation[i]);
+        foilMight = Cells.Float(table.foil_might[i]);
+        statsStartIncrease = Cells.Int(table.stats_start_increase[i].Replace("%", "")) * 0.01f;
+        statsFinalInflation = Cells.Int(table.stats_final_inflation[i]);
         soulsCostPreset = new(table.souls_cost[i]);
         goldCostPreset = new(table.gold_cost[i]);
-        warlordDamage = Int(table.warlord_damage[i]);
+        warlordDamage = Cells.Int(table.warlord_damage[i]);
     }
 
     /// <summary>Coins for one unit in the battle shop.</summary>
@@ -57,8 +56,4 @@ public sealed class MonsterRarityPattern
         return [.. stats.Split(',').Select((stat, i) =>
             PromoteEntityFabric.CreatePromoteStat(MonsterDataUtils.GetStatByString(stat.ToUpperInvariant()), amounts[i]))];
     }
-
-    private static int Int(string text) => int.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
-
-    private static float Float(string text) => float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Numerics;
 
 namespace Tactorix.Config.Parsing;
@@ -41,7 +40,7 @@ public sealed class IntBetweenConstrain(int minValue, int maxValue, Func<int> ge
     public IntBetweenConstrain(string? min, string? max, Func<int> getter, string name)
         : this(Read(min, int.MinValue), Read(max, int.MaxValue), getter, name) { }
 
-    private static int Read(string? text, int none) => string.IsNullOrEmpty(text) ? none : int.Parse(text, CultureInfo.InvariantCulture);
+    private static int Read(string? text, int none) => Cells.IntOr(text ?? "", none);
 }
 
 public sealed class FloatBetweenConstrain(float minValue, float maxValue, Func<float> getter, string name)

@@ -23,7 +23,7 @@ public sealed class PresetData
     {
         PresetID = id;
         _linearPercents = ReadSegments(linearPercent, MyUtil.StrValueToDecimal);
-        PlaceKeyPoints(MyUtil.StringToStringList(keyValues, ',').ConvertAll(ReadDecimal), ReadSegments(levelsBetween, ReadInt));
+        PlaceKeyPoints(MyUtil.StringToStringList(keyValues, ',').ConvertAll(ReadDecimal), ReadSegments(levelsBetween, Cells.Int));
     }
 
     public string PresetID { get; }
@@ -42,10 +42,8 @@ public sealed class PresetData
     private static List<(int KeyValueIndex, T Value)> ReadSegments<T>(string text, Func<string, T> read) => text.Split(',') switch
     {
         [var single] => [(0, read(single))],
-        var pairs => [.. pairs.Select(pair => (ReadInt(pair.Split(':')[0]), read(pair.Split(':')[1])))],
+        var pairs => [.. pairs.Select(pair => (Cells.Int(pair.Split(':')[0]), read(pair.Split(':')[1])))],
     };
-
-    private static int ReadInt(string text) => int.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
 
     private static decimal ReadDecimal(string text) => decimal.Parse(text, NumberStyles.Number, CultureInfo.InvariantCulture);
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tactorix.Config.GameConstants;
 using Tactorix.Serialization.Tables;
 using static Tactorix.Config.GameConstants.ConstantRules;
@@ -43,11 +42,11 @@ public sealed partial class PveConstants : ConstantsTable, IPveConstants, IServi
 
     private static List<int> IntList(string text) => [.. text.Split(',').Select(Int)];
 
-    private static List<float> FloatList(string text) => [.. text.Split(',').Select(Number)];
+    private static List<float> FloatList(string text) => [.. text.Split(',').Select(Cells.Float)];
 
     /// <summary>Reads "1:0.5,2:0.75".</summary>
     private static Dictionary<int, float> Map(string text) =>
-        text.Split(',').Select(entry => entry.Split(':')).ToDictionary(entry => Int(entry[0]), entry => Number(entry[1]));
+        text.Split(',').Select(entry => entry.Split(':')).ToDictionary(entry => Int(entry[0]), entry => Cells.Float(entry[1]));
 
     /// <summary>Reads "10-30".</summary>
     private static (int, int) IntPair(string text)
@@ -55,6 +54,4 @@ public sealed partial class PveConstants : ConstantsTable, IPveConstants, IServi
         var parts = text.Split('-');
         return (Int(parts[0]), Int(parts[1]));
     }
-
-    private static float Number(string text) => float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tactorix.Config.Chests;
 using Tactorix.Config.Currencies;
 using Tactorix.Economy.Rewards;
@@ -20,7 +19,7 @@ public sealed class BundleData : IBundleData
 
     public BundleData(BundleConfigData table, int i)
     {
-        Id = Int(table.id[i]);
+        Id = Cells.Int(table.id[i]);
         RewardId = table.reward_id[i];
         RandomViewInfo = new(table.use_random_view_for[i]);
         Type = table.type[i];
@@ -30,18 +29,18 @@ public sealed class BundleData : IBundleData
         ResourceValue = Money(table.price[i]);
         PrevResourceValue = table.prev_price[i].Length == 0 ? -1 : Money(table.prev_price[i]);
         WindowForShowName = table.show_on[i];
-        CanBuyTimes = Int(table.buy_times[i]);
+        CanBuyTimes = Cells.Int(table.buy_times[i]);
         ShowOn = WindowForShowName.Length > 0;
-        PriorityForForcePush = Int(table.priority_push[i], int.MaxValue);
-        PriorityForBundleWindow = Int(table.priority_show_on_page[i], int.MaxValue);
+        PriorityForForcePush = Cells.IntOr(table.priority_push[i], int.MaxValue);
+        PriorityForBundleWindow = Cells.IntOr(table.priority_show_on_page[i], int.MaxValue);
         PriceResource = Handler == PaymentHandler.Internal ? UserResourcesUtil.GetResourceTypeByString(table.price_resource[i]) : ResourceType.no;
         EssenceType = table.essence_type[i];
-        EssenceValue = Int(table.essence_value[i], 0);
-        PrevEssenceValue = Int(table.prev_essence_value[i], -1);
+        EssenceValue = Cells.IntOr(table.essence_value[i], 0);
+        PrevEssenceValue = Cells.IntOr(table.prev_essence_value[i], -1);
         BadgeFlag = table.badge_flag[i];
-        BadgeDiscount = Int(table.badge_discount[i], 0);
+        BadgeDiscount = Cells.IntOr(table.badge_discount[i], 0);
         TapeFlag = table.tape_flag[i];
-        TapeDiscount = Int(table.tape_discount[i], 0);
+        TapeDiscount = Cells.IntOr(table.tape_discount[i], 0);
         VisualPattern = table.visual_pattern[i];
         VisualPatternBig = table.visual_pattern_big[i] ?? "";
         ButtonTape = table.button_flag[i];
@@ -230,10 +229,6 @@ public sealed class BundleData : IBundleData
 
         static (RewardType, string, int) Identity(RewardSaveData reward) => (reward.type, reward.id, reward.quantity);
     }
-
-    private static int Int(string cell) => int.Parse(cell, CultureInfo.InvariantCulture);
-
-    private static int Int(string cell, int empty) => cell.Length == 0 ? empty : Int(cell);
 
     private static float Money(string cell) => cell.Length == 0 ? 0 : BankLotUtils.ParsePrice(cell);
 }

@@ -44,9 +44,7 @@ public static class BundleEndTriggersFabric
     }
 
     /// <summary>Whole numbers with points between them.</summary>
-    internal static int[] Numbers(string value) => Array.ConvertAll(value.Split('.'), Number);
-
-    internal static int Number(string value) => int.Parse(value, CultureInfo.InvariantCulture);
+    internal static int[] Numbers(string value) => Array.ConvertAll(value.Split('.'), Cells.Int);
 
     internal static string Text(DateTime time) => time.ToString(DateTimeModule.DefaultDateTimeFormat, CultureInfo.InvariantCulture);
 
@@ -177,7 +175,7 @@ public sealed class BundleEndTriggerPaymentDone(string value) : IBundleEndTrigge
 /// <summary>Once every offer has been bought that many times.</summary>
 public sealed class BundleEndTriggerPurchasedLimit(string value) : IBundleEndTrigger
 {
-    private readonly int _value = BundleEndTriggersFabric.Number(value);
+    private readonly int _value = Cells.Int(value);
 
     public bool IsPaymentTrigger => true;
 
@@ -193,7 +191,7 @@ public sealed class BundleEndTriggerPurchasedLimit(string value) : IBundleEndTri
 /// <summary>After that many purchases, of whichever offers.</summary>
 public sealed class BundleEndTriggerPurchasedSumLimit(string value) : IBundleEndTrigger
 {
-    private readonly int _value = BundleEndTriggersFabric.Number(value);
+    private readonly int _value = Cells.Int(value);
 
     public bool IsPaymentTrigger => true;
 

@@ -61,15 +61,15 @@ public sealed class BundleGroupStaticData : IBundleGroupStaticData
 
     public BundleGroupStaticData(BundleGroupConfigData table, int i, IBundlesDataHelper offers)
     {
-        Id = int.Parse(table.id[i], CultureInfo.InvariantCulture);
+        Id = Cells.Int(table.id[i]);
         Type = table.type[i];
         Action_ID = table.activity_id[i];
         VisualType = table.visual_type[i];
         if (table.regenerate_date[i].Length > 0)
             ForceRegenerateDate = MyUtil.ParseDateTimeFromString(table.regenerate_date[i], BundleUtils.DateTimeFormatShort);
-        AppearDelay = Int(table.chain_appear_delay[i], 0);
-        AppearDelayAfterBuy = Int(table.chain_appear_delay_after_buy[i], 0);
-        Order = Int(table.order[i], int.MaxValue);
+        AppearDelay = Cells.IntOr(table.chain_appear_delay[i], 0);
+        AppearDelayAfterBuy = Cells.IntOr(table.chain_appear_delay_after_buy[i], 0);
+        Order = Cells.IntOr(table.order[i], int.MaxValue);
         AddFixed(table.bundle_ids[i].Replace(" ", ""), offers);
         AddTypes(table.bundle_types[i].Replace(" ", ""), offers);
         _unlockBundlesResolver = new(table, i);
@@ -133,8 +133,6 @@ public sealed class BundleGroupStaticData : IBundleGroupStaticData
 
     private static List<IBundleData> UnlockedOf(string type) =>
         Locator.Require<IBundlesDataHelper>().CachedByTypeBundles.GetValueOrDefault(type)?.Where(bundle => bundle.IsUnlocked).ToList() ?? [];
-
-    private static int Int(string cell, int empty) => cell.Length == 0 ? empty : int.Parse(cell, CultureInfo.InvariantCulture);
 
     private static IBundleEndTrigger ReadTrigger(string entry) => entry.Split(':') is [var name, var value, ..]
         ? BundleEndTriggersFabric.CreateEndTrigger(name, value)

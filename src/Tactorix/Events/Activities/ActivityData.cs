@@ -25,8 +25,8 @@ public sealed class ActivityData
         _dateTimeModule = dateTimeModule;
         Id = table.id[i];
         Group = table.group[i];
-        Repeatable = Int(table.repeatable[i]);
-        Duration = Int(table.duration[i]);
+        Repeatable = Cells.IntOr(table.repeatable[i], 0);
+        Duration = Cells.IntOr(table.duration[i], 0);
         Cooldown = ParsePeriod(table.cooldown[i]);
         UnlockData = [.. UnlockDataUtils.ParseUnlockList(table.unlock_type[i], table.unlock_value[i])];
         IsCurrentTime = table.start_time[i].Length == 0;
@@ -42,7 +42,7 @@ public sealed class ActivityData
         if (value.Split(':', StringSplitOptions.RemoveEmptyEntries) is not [_, var chain, ..])
             throw new FormatException($"\"{value}\" names no member of a chain");
         var parts = chain.Split(',', StringSplitOptions.RemoveEmptyEntries);
-        GroupActivityNumber = parts is [var number, ..] ? Int(number) : 0;
+        GroupActivityNumber = parts is [var number, ..] ? Cells.IntOr(number, 0) : 0;
         _subActivityId = parts.ElementAtOrDefault(1) ?? "";
     }
 
@@ -120,12 +120,10 @@ public sealed class ActivityData
 
     internal static DateTime ParseChainDate(string date) => MyUtil.ParseDateTimeFromString(date, ChainDateFormat);
 
-    private static int Int(string text) => text.Length == 0 ? 0 : int.Parse(text, CultureInfo.InvariantCulture);
-
     /// <summary>Reads "10m", "2h" or "3d"; a number alone is seconds, as with any other letter.</summary>
     private static int ParsePeriod(string text) => text is [.. var number, not (>= '0' and <= '9')]
-        ? Int(number) * text[^1] switch { 'd' => 86_400, 'h' => 3_600, 'm' => 60, _ => 1 }
-        : Int(text);
+        ? Cells.IntOr(number, 0) * text[^1] switch { 'd' => 86_400, 'h' => 3_600, 'm' => 60, _ => 1 }
+        : Cells.IntOr(text, 0);
 
     private IEnumerable<NotificationsName> ParseNotifications(string names)
     {
@@ -163,6 +161,6 @@ public sealed class ActivityData
         if (time.Length == 0)
             return TimeSpan.Zero;
         var parts = time.Split(':');
-        return new(Int(parts[0]), Int(parts[1]), Int(parts[2]));
+        return new(Cells.IntOr(parts[0], 0), Cells.IntOr(parts[1], 0), Cells.IntOr(parts[2], 0));
     }
 }

@@ -27,7 +27,7 @@ public sealed class MiniEventQuestData(MiniEventQuestConfigData config, EventQue
     public bool IsNextOnComplete => quests.Any(quest => quest.IsNextOnComplete);
 
     /// <summary>The quests to show, in their order. The caller owns the list.</summary>
-    public List<IQuestDataMiniEvent> ActualQuestsData => saveData.quests.ConvertAll(ParseId) switch
+    public List<IQuestDataMiniEvent> ActualQuestsData => saveData.quests.ConvertAll(Cells.Int) switch
     {
         [] => [],
         [var first, ..] when IsAQuestChain => GetQuestChain(first),
@@ -73,6 +73,4 @@ public sealed class MiniEventQuestData(MiniEventQuestConfigData config, EventQue
             .Replace("%cur%", shown.Count(quest => quest.IsCollected).ToString(CultureInfo.InvariantCulture))
             .Replace("%all%", shown.Count.ToString(CultureInfo.InvariantCulture));
     }
-
-    private static int ParseId(string id) => int.Parse(id, CultureInfo.InvariantCulture);
 }

@@ -28,7 +28,7 @@ public static partial class MyUtil
 
     private static Color ColorInBrackets(string text)
     {
-        var parts = Array.ConvertAll(PiecesInBrackets(text, 4), piece => ParseInt(piece) / 255f);
+        var parts = Array.ConvertAll(PiecesInBrackets(text, 4), piece => Cells.Int(piece) / 255f);
         return new(parts[0], parts[1], parts[2], parts[3]);
     }
 

@@ -60,7 +60,7 @@ public static partial class MyUtil
             var pieces = pair.Split(key_value_devider);
             if (pieces.Length < 2)
                 throw new FormatException($"'{pair}' is no pair of numbers, in '{str}'");
-            pairs.Add(ParseInt(pieces[0]), ParseInt(pieces[1]));
+            pairs.Add(Cells.Int(pieces[0]), Cells.Int(pieces[1]));
         }
         return pairs;
     }

@@ -69,7 +69,5 @@ public static partial class MyUtil
     public static List<T> GetAllEnumValues<T>()
         where T : struct, Enum => [.. Enum.GetValues<T>().Order()];
 
-    private static int ParseInt(string text) => int.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
-
     private static NumberFormatInfo FormatOf(string number) => number.Contains(',') ? CommaFormatInfo : DotFormatInfo;
 }

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tactorix.Config.Currencies;
 using Tactorix.Config.Tables;
 
@@ -13,9 +12,9 @@ public sealed class GuildStaticData
         {
             this.rank = rank;
             upgrade_resource = UserResourcesUtil.GetResourceTypeByString(row["upgrade_resource"]);
-            upgrade_value = Int(row["upgrade_value"]);
-            max_members = Int(row["max_members"]);
-            max_officers = Int(row["max_officers"]);
+            upgrade_value = Cells.Int(row["upgrade_value"]);
+            max_members = Cells.Int(row["max_members"]);
+            max_officers = Cells.Int(row["max_officers"]);
             unlock_auto_accept = bool.Parse(row["unlock_auto_accept"]);
             unlock_min_might = bool.Parse(row["unlock_min_might"]);
         }
@@ -32,6 +31,4 @@ public sealed class GuildStaticData
     public int max_officers { get; }
     public bool unlock_auto_accept { get; }
     public bool unlock_min_might { get; }
-
-    private static int Int(string text) => int.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
 }

@@ -67,6 +67,6 @@ public static partial class QuestUtils
         QuestModulation.Race or QuestModulation.SynergyRace => (int)MonsterDataUtils.GetRaceByString(value),
         QuestModulation.Class or QuestModulation.SynergyClass => (int)MonsterDataUtils.GetClassByString(value),
         QuestModulation.MatchType => Enum.TryParse<ModeType>(value, ignoreCase: true, out var mode) ? (int)mode : int.MaxValue,
-        _ => ModulationFitChecks.Integer(value),
+        _ => MyUtil.SafeParseInt(value),
     };
 }

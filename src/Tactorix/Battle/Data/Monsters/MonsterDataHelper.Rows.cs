@@ -42,15 +42,15 @@ public sealed partial class MonsterDataHelper
             monsterUnlock = unlockType.Length == 0 ? null : new UnlockData(unlockType, unlockValue),
             healthVal = Cells.Float(table.hp[i]),
             attackVal = Cells.Float(table.attack[i]),
-            armorVal = Percent(table.armor[i]),
+            armorVal = Cells.PercentPoints(table.armor[i]),
             magicAttackVal = Cells.Float(table.magic_attack[i]),
-            magicDefenceVal = Percent(table.magic_defence[i]),
+            magicDefenceVal = Cells.PercentPoints(table.magic_defence[i]),
             attackSpeedVal = Cells.Float(table.attack_speed[i]),
             attackRangeVal = Cells.Float(table.attack_range[i]),
             manaVal = Cells.Float(table.mana[i]),
-            chargeAttackedCoef = IntOrNone(table.charge_attacked[i]),
-            chargeKillCoef = IntOrNone(table.charge_kill[i]),
-            chargeAttackCoef = IntOrNone(table.charge_attack[i]),
+            chargeAttackedCoef = Cells.IntOr(table.charge_attacked[i], 0),
+            chargeKillCoef = Cells.IntOr(table.charge_kill[i], 0),
+            chargeAttackCoef = Cells.IntOr(table.charge_attack[i], 0),
             behaviourPattern = table.behaviour_pattern[i],
             race = MonsterDataUtils.GetRaceByString(table.race[i]),
             battleClass = battleClass,
@@ -83,8 +83,4 @@ public sealed partial class MonsterDataHelper
             mightBase = rarityPattern.startMight,
         };
     }
-
-    private static float Percent(string text) => Cells.Float(text.Replace("%", ""));
-
-    private static float IntOrNone(string text) => text.Length == 0 ? 0 : Cells.Int(text);
 }

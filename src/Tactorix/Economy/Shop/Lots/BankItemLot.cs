@@ -11,8 +11,8 @@ public abstract class BankItemLot : BankLotData
 {
     protected BankItemLot(BankItemConfigData table, int i)
     {
-        Id = ParseInt(table.id[i]);
-        Position = ParseInt(table.position[i]);
+        Id = Cells.Int(table.id[i]);
+        Position = Cells.Int(table.position[i]);
         SetSku(table.name[i]);
         Rewards = RewardUtils.ParseRewards(table.reward_type[i], table.reward_id[i], table.reward_count[i]);
         SetPrice(table.price[i], table.price_resource[i]);

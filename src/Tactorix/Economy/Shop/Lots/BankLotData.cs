@@ -106,8 +106,6 @@ public abstract class BankLotData : IPurchaseLotData
 
     public override string ToString() => $"{Id}, unlocks {(Unlocks == null ? "null" : Unlocks.Count)}";
 
-    protected static int ParseInt(string text) => int.Parse(text, CultureInfo.InvariantCulture);
-
     /// <summary>Reads the columns "price" and "price_resource". Throws for a price that can't be read.</summary>
     protected void SetPrice(string price, string priceResource)
     {

@@ -124,11 +124,11 @@ public abstract class BankSummonLot : BankLotData, ISummonLot
     /// <summary>Reads the columns that both summon tables have, and copies the settings of the lot's group.</summary>
     protected void ReadRow(string id, string groupId, string buyTimes, string unlockType, string unlockValue, string summonBarValue)
     {
-        Id = ParseInt(id);
+        Id = Cells.Int(id);
         Group = groupId;
         SetBuyTimes(buyTimes);
         Unlocks = UnlockDataUtils.ParseUnlockList(unlockType, unlockValue);
-        SummonBarPoints = ParseInt(summonBarValue);
+        SummonBarPoints = Cells.Int(summonBarValue);
         Handler = PaymentHandler.Internal;
 
         var group = SummonGroupsDataHelper.GetSummonGroup(SummonPageType, groupId);

@@ -38,7 +38,7 @@ public sealed class BattlePassDataHelper : XMLHandler, IBattlePassConfig
 
     private static BattlePassData ReadSeason(BattlePassConfigData table, int i)
     {
-        var id = Int(table.id[i]);
+        var id = Cells.Int(table.id[i]);
         var endlessCost = int.TryParse(table.endless_reward_cost[i], out var cost) ? cost : 0;
         var hasEndless = IsTrue(table.endless_enabled[i]);
         if (hasEndless && endlessCost <= 0)
@@ -49,25 +49,23 @@ public sealed class BattlePassDataHelper : XMLHandler, IBattlePassConfig
         return new(BattlePassLotDataHelper.GetBattlePassLotsById(id))
         {
             ID = id,
-            Duration = Int(table.duration[i]),
+            Duration = Cells.Int(table.duration[i]),
             Unlocks = UnlockDataUtils.ParseUnlockList(table.unlock_type[i], table.unlock_value[i]),
-            MinLevelsToBuy = Int(table.level[i]),
-            BuyLevelGemCost = Int(table.buy_level[i]),
-            PremiumLotID = IdOrNone(table.premium_bank_lot[i]),
-            SecondsBeforeBuyingPremiumEnds = Int(table.Time_end_activate[i]),
+            MinLevelsToBuy = Cells.Int(table.level[i]),
+            BuyLevelGemCost = Cells.Int(table.buy_level[i]),
+            PremiumLotID = Cells.IntOr(table.premium_bank_lot[i], -1),
+            SecondsBeforeBuyingPremiumEnds = Cells.Int(table.Time_end_activate[i]),
             FinalRewardEnabled = IsTrue(table.final_reward_enabled[i]),
             FinalReward = ReadReward(table.final_reward_type[i], table.final_reward_id[i], table.final_reward_qty[i]),
             EndlessRewardEnabled = hasEndless,
             EndlessReward = ReadReward(table.endless_reward_type[i], table.endless_reward_id[i], table.endless_reward_qty[i]),
             EndlessRewardCost = endlessCost,
-            GameModeOverride = IdOrNone(table.mode_override[i]),
+            GameModeOverride = Cells.IntOr(table.mode_override[i], -1),
             IsDisabled = table.is_disabled[i].Trim() == "1",
         };
     }
 
     private static bool IsTrue(string text) => text.Trim() == "true";
-
-    private static int IdOrNone(string text) => text.Length == 0 ? -1 : Int(text);
 
     private static IReward? ReadReward(string type, string id, string quantity) =>
         type.Length == 0 || id.Length == 0 || quantity.Length == 0 ? null : RewardFactory.CreateReward(type, id, quantity);

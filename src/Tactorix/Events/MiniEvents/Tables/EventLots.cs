@@ -47,15 +47,15 @@ public abstract class MiniEventLotConfigData(string id, string category, string 
 
     public ResourceType PriceResource { get; } = UserResourcesUtil.GetResourceTypeByString(priceResource);
 
-    public float ResourceValue { get; } = LotCells.Float(price);
+    public float ResourceValue { get; } = Cells.FloatOr(price, 0);
 
     /// <summary>The item that can pay for it; empty for none.</summary>
     public string EssenceType { get; } = essenceType;
 
-    public int EssenceValue { get; } = LotCells.Int(essenceValue);
+    public int EssenceValue { get; } = Cells.IntOr(essenceValue, 0);
 
     /// <summary>How often it can be bought until it is renewed; 0 without a limit.</summary>
-    public int BuyTimes { get; } = LotCells.Int(buyTimes);
+    public int BuyTimes { get; } = Cells.IntOr(buyTimes, 0);
 
     public string SKU { get; } = LotCells.Sku(name, int.Parse(id, CultureInfo.InvariantCulture));
 
@@ -77,9 +77,9 @@ public abstract class MiniEventLotConfigData(string id, string category, string 
 public sealed class MiniEventShopLotConfigData(MiniEventShopLotLoadConfigData table, int i) : MiniEventLotConfigData(
     table.id[i], table.category[i], table.reward[i], table.price_resource[i], table.price[i], table.essence_type[i], table.essence_value[i], table.buy_times[i], table.name[i])
 {
-    public float PrevResourceValue { get; } = LotCells.Float(table.prev_price[i]);
+    public float PrevResourceValue { get; } = Cells.FloatOr(table.prev_price[i], 0);
 
-    public int PrevEssenceValue { get; } = LotCells.Int(table.prev_essence_value[i]);
+    public int PrevEssenceValue { get; } = Cells.IntOr(table.prev_essence_value[i], 0);
 
     /// <summary>What its sticker says.</summary>
     public string Sale { get; } = table.sale[i];
@@ -93,5 +93,5 @@ public sealed class MiniEventChainLotConfigData(EventChainLotsConfigData table, 
     table.id[i], table.category[i], table.reward[i], table.price_resource[i], table.price[i], table.essence_type[i], table.essence_value[i], table.buy_times[i], table.name[i])
 {
     /// <summary>The lot that it opens; -1 for none.</summary>
-    public int NextLot { get; } = LotCells.Int(table.next_lot[i], -1);
+    public int NextLot { get; } = Cells.IntOr(table.next_lot[i], -1);
 }

@@ -55,7 +55,7 @@ public class MiniEventConfigData : IMiniEventConfigData, IMiniEventButtonData, I
         GroupType = table.type[i];
         EventType = MiniEventUtils.StringToMiniEventType(table.event_type[i]);
         Category = table.category[i];
-        Pool = LotCells.Int(table.pool[i]);
+        Pool = Cells.IntOr(table.pool[i], 0);
         Order = int.Parse(table.order[i], CultureInfo.InvariantCulture);
         UnlockData = MiniEventUtils.ParseUnlockList(table.unlock_type[i], table.unlock_value[i]);
         Background = table.background[i];

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tactorix.Serialization.Tables;
 
 namespace Tactorix.Events.MiniEvents.Tables;
@@ -45,27 +44,25 @@ public sealed class RouletteConfigData(EventRouletteConfigData table, int i)
     public string Id { get; } = table.roulette_id[i];
 
     /// <summary>Seconds from one free spin to the next; 0 if none is free.</summary>
-    public int FreeCooldown { get; } = Int(table.free_spin_cooldown[i]);
+    public int FreeCooldown { get; } = Cells.Int(table.free_spin_cooldown[i]);
 
     /// <summary>What one spin adds on the way to the chests.</summary>
-    public int CountProgressPoints { get; } = Int(table.progress_step[i]);
+    public int CountProgressPoints { get; } = Cells.Int(table.progress_step[i]);
 
     /// <summary>The item that pays for spins.</summary>
     public string EssenceType { get; } = table.essence_type[i];
 
-    public int EssenceValueX1 { get; } = Int(table.essence_value[i]);
+    public int EssenceValueX1 { get; } = Cells.Int(table.essence_value[i]);
 
-    public int EssenceValueX10 { get; } = Int(table.essence_value_x10[i]);
+    public int EssenceValueX10 { get; } = Cells.Int(table.essence_value_x10[i]);
 
     public string VisualType { get; } = table.visual_type[i];
-
-    internal static int Int(string cell) => int.Parse(cell, CultureInfo.InvariantCulture);
 }
 
 /// <summary>A field of a wheel.</summary>
 public sealed class MiniEventRouletteLotConfigData(EventRouletteLotConfigData table, int i)
 {
-    public int Id { get; } = RouletteConfigData.Int(table.lot_id[i]);
+    public int Id { get; } = Cells.Int(table.lot_id[i]);
 
     public string RouletteId { get; } = table.roulette_id[i];
 
@@ -78,11 +75,11 @@ public sealed class MiniEventRouletteLotConfigData(EventRouletteLotConfigData ta
 /// <summary>A chest on the way of a wheel's points.</summary>
 public sealed class MiniEventRouletteChestsConfigData(EventRouletteChestsConfigData table, int i)
 {
-    public int Id { get; } = RouletteConfigData.Int(table.chest_id[i]);
+    public int Id { get; } = Cells.Int(table.chest_id[i]);
 
     public string RouletteId { get; } = table.roulette_id[i];
 
-    public int Points { get; } = RouletteConfigData.Int(table.points[i]);
+    public int Points { get; } = Cells.Int(table.points[i]);
 
     public string Icon { get; } = table.icon[i];
 

@@ -15,7 +15,7 @@ public sealed class MissionData(MyDataRow row)
     private readonly List<IReward> mission_rewards = RewardUtils.ParseRewards(row["reward_type"], row["reward_id"], row["reward_qty"]);
     private readonly List<IUnlockData> mission_unlocks = UnlockDataUtils.ParseUnlockList(row["unlock_type"], row["unlock_value"]);
 
-    public int mission_id { get; } = MissionTable.Int(row["id"]);
+    public int mission_id { get; } = Cells.Int(row["id"]);
 
     public ItemRarity mission_rarity { get; } = EquipDataHelper.GetItemRaritybyString(row["rarity"]);
 
@@ -23,10 +23,10 @@ public sealed class MissionData(MyDataRow row)
     public List<string> required_conditions { get; } = MyUtil.StringToStringList(row["mission_slots"]);
 
     /// <summary>In seconds.</summary>
-    public int mission_time { get; } = MissionTable.Int(row["time"]);
+    public int mission_time { get; } = Cells.Int(row["time"]);
 
     /// <summary>Towards the next mission rank.</summary>
-    public int reward_exp { get; } = MissionTable.Int(row["mission_exp"]);
+    public int reward_exp { get; } = Cells.Int(row["mission_exp"]);
 
     public int monster_count => required_conditions.Count;
 
@@ -48,13 +48,13 @@ public sealed class MissionData(MyDataRow row)
 /// <summary>How experienced the player is in sending monsters out.</summary>
 public sealed class MissionRankData(MyDataRow row)
 {
-    public int rank { get; } = MissionTable.Int(row["rank"]);
+    public int rank { get; } = Cells.Int(row["rank"]);
 
     /// <summary>The experience that leads to the next rank.</summary>
-    public int required_exp { get; } = MissionTable.Int(row["rank_exp"]);
+    public int required_exp { get; } = Cells.Int(row["rank_exp"]);
 
     // Only the server uses these, when it draws missions.
-    public int slot_count { get; } = MissionTable.Int(row["slots"]);
+    public int slot_count { get; } = Cells.Int(row["slots"]);
     public List<ItemRarity> mission_rarities { get; } = MyUtil.StringToStringList(row["missions_rarity"]).ConvertAll(EquipDataHelper.GetItemRaritybyString);
     public List<int> max_mission_count { get; } = MyUtil.StringToIntList(row["max_value"]);
 }
@@ -84,8 +84,6 @@ public abstract class MissionTable : XMLHandler
         var rows = _readXml([.. Columns.Select(name => new ColumnItem(name, typeof(string)))])?.Rows ?? [];
         ReadRows(rows.ConvertAll(row => row[Columns[0]]), "mission", i => Read(rows[i]), skipBad: true);
     }
-
-    internal static int Int(string text) => int.Parse(text, NumberStyles.Integer, CultureInfo.InvariantCulture);
 
     /// <summary>Makes this reader the one that the static members use.</summary>
     protected abstract void Become();

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Data.Synergies;
 using Tactorix.Battle.Simulation.Board;
@@ -24,37 +23,34 @@ internal static class ModulationFitChecks
         QuestModulation.Race => Monster(objects)?.race == MonsterDataUtils.GetRaceByString(value),
         QuestModulation.Gender => NotImplemented(),
         QuestModulation.Class => Monster(objects)?.monsterClass == MonsterDataUtils.GetClassByString(value),
-        QuestModulation.MonsterId => Monster(objects)?.monsterId == Integer(value),
+        QuestModulation.MonsterId => Monster(objects)?.monsterId == MyUtil.SafeParseInt(value),
         QuestModulation.QuestMetatype =>
             (First<IQuestData>(objects)?.MetaType ?? objects.OfType<QuestMetatype>().FirstOrDefault()) is not QuestMetatype.None and var metatype
             && metatype == QuestUtils.GetQuestMetatypeByString(value),
         QuestModulation.QuestCategory => (First<IQuestData>(objects)?.Category ?? First<string>(objects)) == value,
-        QuestModulation.PromoteNumOrMore => Monster(objects)?.promote_num >= Integer(value),
+        QuestModulation.PromoteNumOrMore => Monster(objects)?.promote_num >= MyUtil.SafeParseInt(value),
         QuestModulation.ItemRarity => First<EquipStaticData>(objects)?.Rarity == EquipDataHelper.GetItemRaritybyString(value),
         QuestModulation.ItemId => First<EquipStaticData>(objects)?.Id == value,
-        QuestModulation.ItemSlot => First<EquipStaticData>(objects)?.SlotId == Integer(value),
-        QuestModulation.FightPositionHigherThan => Number(objects) <= Integer(value),
-        QuestModulation.StreakCount => First<StreakSeries>(objects)?.GetStreakCount == Integer(value),
-        QuestModulation.WinStreak => First<StreakSeries>(objects) is { streakType: BattleResultEnum.WIN } streak && streak.GetStreakCount == Integer(value),
+        QuestModulation.ItemSlot => First<EquipStaticData>(objects)?.SlotId == MyUtil.SafeParseInt(value),
+        QuestModulation.FightPositionHigherThan => Number(objects) <= MyUtil.SafeParseInt(value),
+        QuestModulation.StreakCount => First<StreakSeries>(objects)?.GetStreakCount == MyUtil.SafeParseInt(value),
+        QuestModulation.WinStreak => First<StreakSeries>(objects) is { streakType: BattleResultEnum.WIN } streak && streak.GetStreakCount == MyUtil.SafeParseInt(value),
         QuestModulation.StreakType => First<StreakSeries>(objects)?.streakType is { } type
             && (IsNamed(type, value) || (value.Equals("any", StringComparison.OrdinalIgnoreCase) && type is BattleResultEnum.WIN or BattleResultEnum.LOSE)),
         QuestModulation.SynergyClass => Synergies(objects).Any(synergy => synergy.IsSynergyDataForClass() && synergy.synergyForClass == MonsterDataUtils.GetClassByString(value)),
         QuestModulation.SynergyRace => Synergies(objects).Any(synergy => synergy.IsSynergyDataForRace() && synergy.synergyForRace == MonsterDataUtils.GetRaceByString(value)),
-        QuestModulation.LeagueNum => Number(objects) >= Integer(value),
+        QuestModulation.LeagueNum => Number(objects) >= MyUtil.SafeParseInt(value),
         QuestModulation.MatchType => First<IModeDataProvider>(objects) is { } mode && IsNamed(mode.modeType, value),
-        QuestModulation.SummonLotId => First<ISummonLot>(objects)?.Id == Integer(value),
+        QuestModulation.SummonLotId => First<ISummonLot>(objects)?.Id == MyUtil.SafeParseInt(value),
         QuestModulation.SetRarity => First<ItemSetData>(objects)?.Rarity == EquipDataHelper.GetItemRaritybyString(value),
         QuestModulation.ArenaId or QuestModulation.WarlordId => First<ICustomizationItem>(objects)?.Id == value,
-        QuestModulation.GradeNumOrMoreMonster => Monster(objects)?.starGrade >= Integer(value),
-        QuestModulation.GradeNumOrMoreItem => First<EquipStaticData>(objects)?.innerId >= Integer(value),
+        QuestModulation.GradeNumOrMoreMonster => Monster(objects)?.starGrade >= MyUtil.SafeParseInt(value),
+        QuestModulation.GradeNumOrMoreItem => First<EquipStaticData>(objects)?.innerId >= MyUtil.SafeParseInt(value),
         QuestModulation.SummonType =>
             (First<LotMonsterData>(objects)?.SummonPageType ?? First<ISummonLot>(objects)?.SummonPageType) == SummonUtils.GetSummonTypeByString(value),
         QuestModulation.Level => objects.OfType<Cell?>().FirstOrDefault()?.ToString() == value,
         _ => false,
     };
-
-    /// <summary>What is no number reads as 0.</summary>
-    public static int Integer(string value) => int.TryParse(value, NumberStyles.Integer, CultureInfo.InvariantCulture, out var number) ? number : 0;
 
     private static T? First<T>(object?[] objects)
         where T : class => objects.OfType<T>().FirstOrDefault();

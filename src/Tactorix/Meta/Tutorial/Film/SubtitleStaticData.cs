@@ -32,11 +32,9 @@ public sealed record SubtitleStaticData(int id, int videoId, TimeFrame TimeFrame
 public static class SubtitleParseHelper
 {
     public static SubtitleStaticData ParseSubtitleStaticData(VideoSubtitlesConfigData table, int i) => new(
-        ParseInt(table.id[i]), ParseInt(table.video_id[i]), ParseSubtitleTimeFrame(table.from[i], table.to[i]), table.localization_key[i]);
+        MyUtil.SafeParseInt(table.id[i]), MyUtil.SafeParseInt(table.video_id[i]), ParseSubtitleTimeFrame(table.from[i], table.to[i]), table.localization_key[i]);
 
     public static TimeFrame ParseSubtitleTimeFrame(string from, string to) => new(ParseSeconds(from), ParseSeconds(to));
-
-    private static int ParseInt(string text) => int.TryParse(text, CultureInfo.InvariantCulture, out var number) ? number : 0;
 
     /// <summary>With a point or a comma.</summary>
     private static float ParseSeconds(string text) =>

@@ -62,7 +62,7 @@ public sealed class TriggerFabric
         string keyword, bool isSkillActivated, string parameter, IFieldController field, IBattleTimeline timeline, IFieldElement owner)
     {
         if (isSkillActivated)
-            return new SkillActivatedTrigger(field, Validators(';'), ParseSeconds(keyword.Replace(SkillActivatedPrefix, "")));
+            return new SkillActivatedTrigger(field, Validators(';'), Cells.Float(keyword.Replace(SkillActivatedPrefix, "")));
         var random = field.GetRandom();
         return keyword switch
         {
@@ -80,8 +80,8 @@ public sealed class TriggerFabric
             "STUNNED" => new StatusAddedTrigger(Unit<StatusAddedTrigger>(), random, StatusSkillType.Stun),
             "Impervious" => new StatusAddedTrigger(Unit<StatusAddedTrigger>(), random, StatusSkillType.Impervious),
             "INSTANT" => new InstantTrigger(field),
-            "TIMED" => new TimedTrigger(timeline, ParseSeconds(parameter), false),
-            "REPEAT_TIMED" => new TimedTrigger(timeline, ParseSeconds(parameter), true),
+            "TIMED" => new TimedTrigger(timeline, Cells.Float(parameter), false),
+            "REPEAT_TIMED" => new TimedTrigger(timeline, Cells.Float(parameter), true),
             "FULL_MANA" => new FullParamTrigger(timeline, Unit<FullParamTrigger>(), StatType.Mana),
             "MANA_VALUE" => new ParamValueTrigger(timeline, Unit<ParamValueTrigger>(), StatType.Mana, NeededComparator(parameter)),
             "HP_VALUE" => new ParamValueTrigger(timeline, Unit<ParamValueTrigger>(), StatType.Health, NeededComparator(parameter)),
@@ -110,8 +110,6 @@ public sealed class TriggerFabric
 
     private static IValueComparator NeededComparator(string text) =>
         ValueComparatorFabric.CreateComparator(text) ?? throw new FormatException("A comparison such as <50% is missing");
-
-    private static float ParseSeconds(string text) => float.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);
 
     /// <summary>Parses "3" (every third event) or "25%" (a chance of one in four).</summary>
     private static void SetCount(ISkillTrigger trigger, string text, string signature)
