@@ -49,9 +49,6 @@ public static class Engine
     internal static IHost Host { get; private set; } = null!;
     internal static EngineSettings Settings { get; private set; } = new();
 
-    /// <summary>The input of the running frame.</summary>
-    internal static InputSnapshot InputFrame => InputNow;
-
     /// <summary>Starts to read what the first scene needs in the background. Call it before opening the window.</summary>
     public static void ReadAhead(EngineSettings settings)
     {

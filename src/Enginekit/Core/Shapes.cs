@@ -26,9 +26,6 @@ public readonly record struct Bounds(Vector3 Center, Vector3 Size)
 
     public static Bounds FromMinMax(Vector3 min, Vector3 max) => new((min + max) / 2, max - min);
 
-    public Bounds Including(Vector3 p) => FromMinMax(Vector3.Min(Min, p), Vector3.Max(Max, p));
-    public Bounds Including(Bounds b) => FromMinMax(Vector3.Min(Min, b.Min), Vector3.Max(Max, b.Max));
-
     public bool Contains(Vector3 p) => Vector3.Clamp(p, Min, Max) == p;
 
     public bool Intersects(Bounds b) =>

@@ -42,8 +42,6 @@ public sealed class Sequence : Tween
 
     public Sequence AppendCallback(Action action) => InsertCallback(_length, action);
 
-    public Sequence PrependCallback(Action action) => InsertCallback(0, action);
-
     /// <summary>Calls run on the way forwards only.</summary>
     public Sequence InsertCallback(float at, Action action)
     {

@@ -21,17 +21,14 @@ public abstract partial class Tween
     public static Tween Move(Transform t, Vector3 end, float time) => Vector3(() => t.Position, v => t.Position = v, end, time).SetTarget(t);
     public static Tween MoveX(Transform t, float end, float time) => Position(t, 0, end, time);
     public static Tween MoveY(Transform t, float end, float time) => Position(t, 1, end, time);
-    public static Tween MoveZ(Transform t, float end, float time) => Position(t, 2, end, time);
 
     public static Tween LocalMove(Transform t, Vector3 end, float time) => Vector3(() => t.LocalPosition, v => t.LocalPosition = v, end, time).SetTarget(t);
     public static Tween LocalMoveX(Transform t, float end, float time) => LocalPosition(t, 0, end, time);
     public static Tween LocalMoveY(Transform t, float end, float time) => LocalPosition(t, 1, end, time);
-    public static Tween LocalMoveZ(Transform t, float end, float time) => LocalPosition(t, 2, end, time);
 
     public static Tween Scale(Transform t, Vector3 end, float time) => Vector3(() => t.LocalScale, v => t.LocalScale = v, end, time).SetTarget(t);
     public static Tween ScaleX(Transform t, float end, float time) => LocalScale(t, 0, end, time);
     public static Tween ScaleY(Transform t, float end, float time) => LocalScale(t, 1, end, time);
-    public static Tween ScaleZ(Transform t, float end, float time) => LocalScale(t, 2, end, time);
 
     // Sets one axis only: other code may move the others meanwhile.
     private static Tween Position(Transform t, int axis, float end, float time) =>

@@ -41,8 +41,6 @@ public abstract partial class Tween
     /// <summary>Seconds of one play through.</summary>
     protected internal abstract float Length { get; }
 
-    protected bool IsRelative { get; private set; }
-
     /// <summary>Seconds from its making to its end; endless ones count one play through.</summary>
     internal float Span => _delay + Length * Math.Max(1, _loops);
 
@@ -74,13 +72,6 @@ public abstract partial class Tween
     {
         _loops = n < 0 ? Endless : Math.Max(1, n);
         _backAndForth = backAndForth;
-        return this;
-    }
-
-    /// <summary>Adds the end value to the start value.</summary>
-    public Tween SetRelative()
-    {
-        IsRelative = true;
         return this;
     }
 
