@@ -5,6 +5,7 @@ public sealed class JourneyComparer(IReadOnlyDictionary<AbstractResource, int> i
     : ImportanceComparer(AbstractRewardType.Resource, info => importanceMap.GetValueOrDefault(info.AbstractResource));
 
 /// <summary>Puts monsters after all other rewards, the most important rarity first.</summary>
+/// <remarks>Not used yet. For lists of rewards with monsters among them.</remarks>
 public sealed class JourneyRarityComparer(IReadOnlyDictionary<AbstractRarity, int> importanceMap)
     : ImportanceComparer(AbstractRewardType.Monster, info => importanceMap.GetValueOrDefault(info.AbstractRarity));
 

@@ -58,6 +58,7 @@ public abstract class BaseConversionAdapter(ICvHolder? holder, ISkanConversionDa
 }
 
 /// <summary>Judges events by a layout of the conversion value's bits.</summary>
+/// <remarks>Not used yet. For an ad network that wants several events in one value.</remarks>
 public sealed class AdNetworkConversionAdapter(ICvProvider? bitsConfiguration, ICvHolder? holder, ISkanConversionDataStatisticHandler? statisticsHandler)
     : BaseConversionAdapter(holder, statisticsHandler)
 {

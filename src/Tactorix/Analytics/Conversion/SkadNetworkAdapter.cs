@@ -14,6 +14,7 @@ public interface IStatisticsEventsAdapter
 }
 
 /// <summary>A static front for the adapter that it was last constructed with. Without one nothing is accepted.</summary>
+/// <remarks>Not used yet. For code without access to the adapter that the attribution handler has made.</remarks>
 public sealed class SkadNetworkAdapter : IStatisticsEventsAdapter
 {
     private static ISkadNetworkEventsAdapter? _instance;

@@ -7,6 +7,7 @@ public enum TransliterationType
 }
 
 /// <summary>Writes Cyrillic texts with Latin letters, and back as far as that goes: some letters share their Latin form.</summary>
+/// <remarks>Not used yet. For names that a service takes in Latin letters only.</remarks>
 public static class Transliteration
 {
     private static readonly (string Cyrillic, string Latin)[] Gost =

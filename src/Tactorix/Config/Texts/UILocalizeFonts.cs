@@ -4,6 +4,7 @@ using Tactorix.Ui.Framework;
 namespace Tactorix.Config.Texts;
 
 /// <summary>Replaces a widget label's font and size by those for the current language.</summary>
+/// <remarks>Not used yet. For labels without a localised text.</remarks>
 public sealed class UILocalizeFonts : SceneNodeExt
 {
     private Vector3 defaultScale;

@@ -4,6 +4,7 @@ using Tactorix.Ui.Framework.VisualEvents;
 namespace Tactorix.Foundation.Chance;
 
 /// <summary>Broadcasts a visual event repeatedly, at random intervals.</summary>
+/// <remarks>Not used yet. For blueprints of things that move now and then.</remarks>
 public sealed class RandomEventGenerator : EventPerformerCore
 {
     public ChangeStateEvent Event = ChangeStateEvent.AnimationCompleted;

@@ -18,6 +18,7 @@ public class IteratorCore
 }
 
 /// <summary>Runs the actions one after the other: each starts when the one before is done.</summary>
+/// <remarks>Not used yet. For lists whose entries appear one after another.</remarks>
 public sealed class AnimatedIterator : IteratorCore
 {
     private int _breaks;

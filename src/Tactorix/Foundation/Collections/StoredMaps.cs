@@ -5,5 +5,6 @@ public abstract class EnginekitSerializeDictionary<TKey, TValue> : Dictionary<TK
     where TKey : notnull;
 
 /// <summary>The same, in the order of its keys.</summary>
+/// <remarks>Not used yet. For settings assets whose entries have an order.</remarks>
 public abstract class EnginekitSerializedSortedDictionary<TKey, TValue> : SortedDictionary<TKey, TValue>
     where TKey : notnull;

@@ -50,6 +50,7 @@ public interface IResourceManager
 }
 
 /// <inheritdoc/>
+/// <remarks>Not used yet. For assets that are named by an enumeration. The game's own go by path.</remarks>
 public class ResourceManager : IResourceManager
 {
     private readonly Dictionary<Enum, SceneObject> _resourceCache = [];

@@ -17,6 +17,7 @@ public interface ILoadBalancer
 }
 
 /// <summary>Spreads work over frames: runs a few items in each, in rotation.</summary>
+/// <remarks>Not used yet. For many small jobs that no frame has time for.</remarks>
 public class LoadBalancer : SceneNode, ILoadBalancer
 {
     private readonly LinkedList<ILoadBalanced> _items = new();

@@ -30,6 +30,7 @@ public static class PromiseTimeout
 }
 
 /// <summary>Promises that resolve when their condition holds. The owner decides when conditions are tested.</summary>
+/// <remarks>Not used yet. For waits on states that raise no event.</remarks>
 public class ConditionTracker
 {
     private readonly List<(Func<bool> Condition, Deferred Deferred)> _items = [];
@@ -63,6 +64,7 @@ public class ConditionTracker
 }
 
 /// <summary>Turns loads and web requests into promises.</summary>
+/// <remarks>Not used yet. For code that waits by promises for engine loads.</remarks>
 public class AsyncOperationWrapper : SceneNode
 {
     private const float maxGlobalWaitTimeInSeconds = 600;

@@ -8,6 +8,7 @@ public interface IExecuteManager
 }
 
 /// <summary>Collects actions until one call runs them all, in order.</summary>
+/// <remarks>Not used yet. For changes that must wait for one moment.</remarks>
 public class ExecuteManager : IExecuteManager
 {
     private readonly List<Action> _lastAwakeActions = [];
@@ -24,6 +25,7 @@ public class ExecuteManager : IExecuteManager
 }
 
 /// <summary>Forwards the start, frame and destroy callbacks of its item to actions.</summary>
+/// <remarks>Not used yet. For plain objects that need frames; see the next class.</remarks>
 public class ScenicProxy : SceneNode
 {
     public Action OnScenicStart { get; set; } = () => { };

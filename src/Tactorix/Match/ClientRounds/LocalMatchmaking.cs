@@ -13,6 +13,7 @@ public readonly record struct BattleData(
     IParticipantController participant1, bool isParticipant1Shadow, IParticipantController participant2, bool isParticipant2Shadow);
 
 /// <summary>Pairs the remaining players in each round, the local player first. An odd one fights a copy of another player's army.</summary>
+/// <remarks>Not used yet. For matches without a match side.</remarks>
 public sealed class LocalMatchmaking(IParticipantsContainer participants) : IMatchmaking
 {
     private int _rotationNumber;

@@ -3,6 +3,7 @@ using Tactorix.Foundation.Async;
 namespace Tactorix.Startup.Meters;
 
 /// <summary>The system's screen recorder. There is none here, so its states are played through and nothing is recorded.</summary>
+/// <remarks>Not used yet. For a button that records a match.</remarks>
 public static class ReplayKitHandler
 {
     private const float AnswerTime = 2;

@@ -186,4 +186,5 @@ public class PhaseTimerAnimatorHelper : SceneNode
 }
 
 /// <summary>The same class under the name that other blueprints use.</summary>
+/// <remarks>Not used yet. For an animation of the battle screen that starts the timer's effect.</remarks>
 public sealed class TimerEffectHelper : PhaseTimerAnimatorHelper;

@@ -23,6 +23,7 @@ public sealed class SessionStreakElement : SceneNode
 }
 
 /// <summary>The same for canvases.</summary>
+/// <remarks>Not used yet. For a result window on a canvas.</remarks>
 public sealed class SessionStreakElementCNVS : SceneNode
 {
     public CanvasText streakText = null!; // from the blueprint

@@ -15,6 +15,7 @@ public class CustomExpireCondition : IExpireCondition
 }
 
 /// <summary>Fires when its time is over, or when <see cref="CustomExpireCondition.Trigger"/> is called before that.</summary>
+/// <remarks>Not used yet. For skills whose effect on a stat ends by itself.</remarks>
 public sealed class TimedExpireCondition(float time) : CustomExpireCondition
 {
     private float _time = time;

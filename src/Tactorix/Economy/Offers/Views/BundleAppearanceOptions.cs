@@ -14,6 +14,7 @@ public sealed class BundleAppearanceOptions : SettingsAsset
 }
 
 /// <summary>Moves a panel above all others while the player's purchase is shown.</summary>
+/// <remarks>Not used yet. For offers that show a balance above the bought rewards.</remarks>
 public sealed class BringForwardWhenBankRewardsWindowActive : SceneNode
 {
     private const int Front = 40;

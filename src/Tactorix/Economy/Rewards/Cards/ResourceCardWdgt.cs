@@ -44,6 +44,7 @@ public sealed class ResourceCardWdgt : SceneNode
 }
 
 /// <summary>Colours for the frames of widget cards, by resource.</summary>
+/// <remarks>Not used yet. For cards whose frame shows the resource by its colour.</remarks>
 public sealed class ResourceBgColorsController : SceneNode
 {
     private readonly List<ResourceColor> _resourceColors = []; // from the blueprint

@@ -6,6 +6,7 @@ public interface ISingleton
 }
 
 /// <summary>The same as <see cref="Services.Singleton{T}"/>, for classes that hold resources to dispose.</summary>
+/// <remarks>Not used yet. For objects that hold a file or a connection. Features register with the <see cref="Locator"/> instead.</remarks>
 /// <typeparam name="T">The class itself.</typeparam>
 public abstract class Singleton<T> : ISingleton
     where T : Singleton<T>, new()

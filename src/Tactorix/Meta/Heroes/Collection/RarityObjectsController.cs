@@ -3,6 +3,7 @@ using Tactorix.Battle.Data.Monsters;
 namespace Tactorix.Meta.Heroes.Collection;
 
 /// <summary>Shows one of five sprites, by rarity. Templates can switch it.</summary>
+/// <remarks>Not used yet. For blueprints with a picture for each rarity.</remarks>
 public sealed class RarityObjectsController : SceneNode
 {
     private SpriteWidget commonObject = null!, unommonObject = null!, rareObject = null!, epicObject = null!, legendaryObject = null!; // from the blueprint

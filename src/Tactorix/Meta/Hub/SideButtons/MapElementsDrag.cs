@@ -3,6 +3,7 @@ using Tactorix.Ui.Framework;
 namespace Tactorix.Meta.Hub.SideButtons;
 
 /// <summary>Moves a map's camera sideways while the player drags, and lets it glide on. The map's edges stay outside the screen.</summary>
+/// <remarks>Not used yet. For a hub that is wider than the screen.</remarks>
 public sealed class MapElementsDrag : SceneNodeExt, IPress
 {
     private const float MOMENTUM_MODIFIER = 0.95f, MULTIPLY_TIME = 0.03f, MINIMUM_DELTA = 0.01f, BOUNDS_OFFSET = 50;

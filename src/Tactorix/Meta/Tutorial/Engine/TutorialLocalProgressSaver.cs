@@ -4,6 +4,7 @@ using Tactorix.Foundation.Services;
 namespace Tactorix.Meta.Tutorial.Engine;
 
 /// <summary>Keeps the progress on this device alone, for a game without a server.</summary>
+/// <remarks>Not used yet. The game's own progress lies in the profile.</remarks>
 public sealed class TutorialLocalProgressSaver(IPrefStore store) : ITutorialProgressSaver
 {
     private const string TutorialCompletedKey = "tutorial_completed", TutorialStepsKey = "tutorial_steps", Nothing = " ";

@@ -4,6 +4,7 @@ using Tactorix.Ui.Framework;
 namespace Tactorix.Ui.Effects.Cycles;
 
 /// <summary>Rotates and moves an item around its stored rest pose along six curves, in an endless loop.</summary>
+/// <remarks>Not used yet. For blueprints of things that sway or turn by themselves.</remarks>
 public sealed class CycleRotateElement : SceneNodeExt
 {
     // Blueprints fill these by their names.

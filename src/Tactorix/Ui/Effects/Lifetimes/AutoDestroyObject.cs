@@ -3,6 +3,7 @@ using Tactorix.Ui.Framework;
 namespace Tactorix.Ui.Effects.Lifetimes;
 
 /// <summary>Destroys its item after a time, or immediately when it is disabled. For effects outside of pools.</summary>
+/// <remarks>Not used yet. For effects that a screen makes once and forgets.</remarks>
 public sealed class AutoDestroyObject : SceneNodeExt
 {
     private float _curLifeTime;

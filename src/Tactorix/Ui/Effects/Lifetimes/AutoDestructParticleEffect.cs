@@ -3,6 +3,7 @@ using System.Collections;
 namespace Tactorix.Ui.Effects.Lifetimes;
 
 /// <summary>Returns an effect to its pool when its particles are gone, after a maximum time, or when it is disabled.</summary>
+/// <remarks>Not used yet. For blueprints of battle effects that their user doesn't return, such as the ends of trails.</remarks>
 public sealed class AutoDestructParticleEffect : SelfReturningEffect
 {
     private const float Interval = 0.2f;

@@ -1,6 +1,7 @@
 namespace Tactorix.Ui.Effects.Lifetimes;
 
 /// <summary>Returns an effect to its pool after a time, or earlier if it is disabled.</summary>
+/// <remarks>Not used yet. For battle effects without particles that their user doesn't return.</remarks>
 public sealed class SM_destroyThisTimed : SelfReturningEffect
 {
     private float _timer;

@@ -4,6 +4,7 @@ using Tactorix.Ui.Framework.Motion;
 namespace Tactorix.Ui.Effects.Particles;
 
 /// <summary>Starts an effect whenever its item is enabled: a frame later, or fading in.</summary>
+/// <remarks>Not used yet. For blueprints of effects that must not appear at once.</remarks>
 public sealed class ParticleEnableAnimator : SceneNodeExt
 {
     // Blueprints fill these by their names.

@@ -1,6 +1,7 @@
 namespace Tactorix.Ui.Framework.Appearing;
 
 /// <summary>Keeps its item out of sight for the first frames after it is switched on, until layout and content have settled.</summary>
+/// <remarks>Not used yet. For blueprints whose layout can be seen settling.</remarks>
 public sealed class MakeBeauty : SceneNodeExt
 {
     private const float OffScreen = 10000;

@@ -3,6 +3,7 @@ using Tactorix.Battle.View.Units;
 namespace Tactorix.Ui.Framework.Appearing;
 
 /// <summary>Lets an animator's track fade the figure on its item.</summary>
+/// <remarks>Not used yet. For animators of windows with a figure.</remarks>
 public sealed class RigkitAlpha : SceneNode
 {
     private AnimatedMonster? _animation;

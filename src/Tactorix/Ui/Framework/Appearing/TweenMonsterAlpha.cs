@@ -4,6 +4,7 @@ using Tactorix.Ui.Effects.Skeletons;
 namespace Tactorix.Ui.Framework.Appearing;
 
 /// <summary>Fades the figure on its item in whenever it is switched on.</summary>
+/// <remarks>Not used yet. For blueprints in which a figure appears by itself.</remarks>
 public sealed class TweenMonsterAlpha : SceneNodeExt
 {
     private const float OutOfSight = 3000;

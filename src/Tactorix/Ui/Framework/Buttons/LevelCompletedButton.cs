@@ -3,6 +3,7 @@ using Tactorix.Config.Texts;
 namespace Tactorix.Ui.Framework.Buttons;
 
 /// <summary>One of the ways on from a finished level.</summary>
+/// <remarks>Not used yet. For a window after a campaign fight with several ways on.</remarks>
 public sealed class LevelCompletedButton : SceneNodeExt
 {
     private LabelWidget buttonText = null!; // from the blueprint

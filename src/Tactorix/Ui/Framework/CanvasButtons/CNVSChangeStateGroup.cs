@@ -1,6 +1,7 @@
 namespace Tactorix.Ui.Framework.CanvasButtons;
 
 /// <summary>Sends button states to several elements. Groups are independent: their owner selects and deselects each.</summary>
+/// <remarks>Not used yet. For canvas buttons whose parts lie apart.</remarks>
 public sealed class CNVSChangeStateGroup : SceneNodeExt
 {
     /// <summary>Those on the item and below it, unless the blueprint names others.</summary>

@@ -3,6 +3,7 @@ using Tactorix.Config.Texts;
 namespace Tactorix.Ui.Framework.Counters;
 
 /// <summary>A line with a text, an amount and an icon.</summary>
+/// <remarks>Not used yet. For lists of amounts, such as a price of several resources.</remarks>
 public sealed class TextCountIcon : SceneNodeExt
 {
     // From the blueprint.

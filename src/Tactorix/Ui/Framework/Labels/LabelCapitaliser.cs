@@ -4,6 +4,7 @@ using Tactorix.Config.Texts;
 namespace Tactorix.Ui.Framework.Labels;
 
 /// <summary>Shows the label on its item in capitals.</summary>
+/// <remarks>Not used yet. For headlines in capitals.</remarks>
 public sealed class LabelCapitaliser : SceneNodeExt
 {
     private bool _capitalizing;

@@ -11,6 +11,7 @@ public enum ColliderUpdateEvent
 }
 
 /// <summary>Makes the collider of its item as large as the widgets on it and below it.</summary>
+/// <remarks>Not used yet. For widget buttons whose content changes its size.</remarks>
 public sealed class AutoCollider : SceneNodeExt
 {
     private BoxCollider? _collider;

@@ -76,6 +76,7 @@ public sealed class ScreenRatioScaler : SceneNode
 }
 
 /// <summary>Gives a widget another left edge on narrow screens.</summary>
+/// <remarks>Not used yet. For widgets that would lie over another on narrow screens.</remarks>
 public sealed class ScreenRatioWidgetScaler : SceneNode
 {
     // From the blueprint.

@@ -1,6 +1,7 @@
 namespace Tactorix.Ui.Framework.Layout;
 
 /// <summary>Moves all widgets of an item forwards or back together.</summary>
+/// <remarks>Not used yet. For animations that bring a group of widgets forward.</remarks>
 public sealed class WidgetContainer : SceneNode
 {
     private readonly List<Widget> widgets = [];

@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Tactorix.Ui.Framework.Lists;
 
 /// <summary>Disables items outside its view, and enables them again inside it. Items that other code has disabled stay disabled.</summary>
+/// <remarks>Not used yet. For long lists of items that can't be lent, as <c>Carousel</c> does.</remarks>
 public sealed class SceneItemClipper : SceneNodeExt
 {
     private readonly HashSet<SceneItem> _disabledObjects = [];

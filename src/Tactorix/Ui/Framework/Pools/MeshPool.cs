@@ -1,6 +1,7 @@
 namespace Tactorix.Ui.Framework.Pools;
 
 /// <summary>Lends empty meshes.</summary>
+/// <remarks>Not used yet. For components that build their shape in code.</remarks>
 public static class MeshPool
 {
     private static readonly ObjectPool<Mesh> s_MeshPool = new(null, mesh => mesh.Clear());

@@ -3,6 +3,7 @@ using Tactorix.Ui.Framework.CanvasButtons;
 namespace Tactorix.Ui.Framework.Scrolling;
 
 /// <summary>Keeps a list still under a drag that begins where a tutorial allows no taps.</summary>
+/// <remarks>Not used yet. For canvas lists in which a lesson points at one entry.</remarks>
 public sealed class ScrollDragEnableListener : UiBehaviour, IBeginDrag
 {
     public ScrollRect scroll = null!; // from the blueprint

@@ -10,6 +10,7 @@ public enum SwipeType
 }
 
 /// <summary>Detects swipes along a band through its item.</summary>
+/// <remarks>Not used yet. For pages that are turned by swiping.</remarks>
 public sealed class Swiper : SceneNode
 {
     private const float Shortest = 50;

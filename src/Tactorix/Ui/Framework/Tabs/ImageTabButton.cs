@@ -51,6 +51,7 @@ public class ImageTabButton : SceneNodeExt, IPress
 }
 
 /// <summary>Shows another sprite for each state.</summary>
+/// <remarks>Not used yet. For tabs whose picture changes, not only its colour.</remarks>
 public sealed class SwitchImageTabButton : ImageTabButton
 {
     public string pressedSprite { get; set; } = "";

@@ -4,6 +4,7 @@ using Tactorix.Ui.Effects.Templates;
 namespace Tactorix.Ui.Framework.VisualEvents;
 
 /// <summary>Plays an effect when its event occurs.</summary>
+/// <remarks>Not used yet. For buttons that sparkle when pressed or selected.</remarks>
 public sealed class EventEffectorElement : EventPlayerElement
 {
     private Sequence? _sequence;

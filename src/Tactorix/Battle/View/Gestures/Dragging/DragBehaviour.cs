@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Tactorix.Battle.View.Gestures.Dragging;
 
 /// <summary>Drag and drop for widgets. An element leaves the selection only if it is dropped on the collection.</summary>
+/// <remarks>Not used yet. For a widget list whose entries are dragged into slots; those of today are canvases.</remarks>
 public abstract class DragBehaviour<TElement, TData> : DragBehaviourCore<TElement, TData>
     where TElement : SceneNode, IDragElement<TData>
     where TData : class
