@@ -124,7 +124,7 @@ internal static class ScreenMatch
         public IPromise GoToMainWindow(bool showFade, bool showClouds)
         {
             var reached = new Deferred();
-            FadeManager.AddFadeAction(() => WindowManager.HideAllWindows(), "leave the match", 1, useExtra: false);
+            FadeManager.AddFadeAction(() => WindowManager.HideAllWindows(), "leave the match");
             Initializer.WaitForCondition(() => !FadeManager.FadeContinues, () => reached.Resolve());
             return reached.Done(() => IsReached = true);
         }

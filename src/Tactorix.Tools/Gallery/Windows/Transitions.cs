@@ -23,15 +23,15 @@ public sealed class Transitions : GalleryScene
         Step("a window of canvases", () => PatchUpdateWindow.ShowWindow(() => _clicks++), 0.4f);
         Step("a click while the screen gets dark", () =>
         {
-            FadeManager.AddFadeAction(() => _done.Add("one"), "one", 1, useExtra: false);
-            FadeManager.AddFadeAction(() => _done.Add("two"), "two", 1, useExtra: false);
+            FadeManager.AddFadeAction(() => _done.Add("one"), "one");
+            FadeManager.AddFadeAction(() => _done.Add("two"), "two");
             Hand.Click(Accept);
         }, 0.03f);
         Step("light again", () => { }, 0.5f);
         Check("has hidden two changes and kept the click", () => string.Join(' ', _done) == "one two" && !FadeManager.FadeContinues && _clicks == 1);
         Step("a click while clouds come", () =>
         {
-            CloudsManager.AddFadeAction(() => _done.Add("three"), "three", 1, isWhite: false);
+            CloudsManager.AddFadeAction(() => _done.Add("three"), "three");
             Hand.Click(Accept);
         }, 0.15f);
         Step("and go", () => { }, 1.3f);

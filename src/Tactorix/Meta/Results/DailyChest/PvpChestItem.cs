@@ -34,11 +34,11 @@ public sealed class PvpChestItem : SceneNode
     public void Init(string animationName, State state, ServerReward? reward)
     {
         _reward = reward;
-        _animatedChest.Init(animationName, () => SetState(state, force: true, scaleAnim: false));
+        _animatedChest.Init(animationName, () => SetState(state, force: true));
     }
 
     /// <param name="scaleAnim">Not used.</param>
-    public void SetState(State state, bool force, bool scaleAnim)
+    public void SetState(State state, bool force, bool scaleAnim = false)
     {
         if (!force && state == _currentState)
             return;

@@ -21,14 +21,14 @@ public sealed class SeasonRewardVisualAdapter : CarouselVisualAdapter<SeasonRewa
     public int leagueIndex { get; private set; }
 
     /// <param name="currentActive">Not used.</param>
-    public void UpdateCurLeagueStatus(int thisLeagueIndex, int curPlayerLeague, bool currentActive)
+    public void UpdateCurLeagueStatus(int thisLeagueIndex, int curPlayerLeague, bool currentActive = false)
     {
         leagueIndex = thisLeagueIndex;
-        _afterInitAction = () => VisualElement.Live()?.UpdateCurLeagueStatus(curPlayerLeague, currentActive: false);
+        _afterInitAction = () => VisualElement.Live()?.UpdateCurLeagueStatus(curPlayerLeague);
         _afterInitAction();
     }
 
-    public void UpdateCurLeagueStatus(int curPlayerLeague, bool currentActive) => UpdateCurLeagueStatus(leagueIndex, curPlayerLeague, currentActive);
+    public void UpdateCurLeagueStatus(int curPlayerLeague, bool currentActive = false) => UpdateCurLeagueStatus(leagueIndex, curPlayerLeague, currentActive);
 }
 
 /// <summary>A league with its rewards of the season's end.</summary>
@@ -66,7 +66,7 @@ public sealed class SeasonRewardsItem : CarouselVisualObject<ILeague>
     }
 
     /// <param name="currentActive">Not used.</param>
-    public void UpdateCurLeagueStatus(int curLeague, bool currentActive)
+    public void UpdateCurLeagueStatus(int curLeague, bool currentActive = false)
     {
         isCurrent = curLeague == _data?.GetId();
         curLeagueButton.SetChosen(isCurrent);

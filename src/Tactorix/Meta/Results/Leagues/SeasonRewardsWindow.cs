@@ -21,7 +21,7 @@ public sealed class SeasonRewardsWindow : LeagueWindowTab
             SeasonRewardsItem.Prepare(league);
         _carousel.Init(leagues, resetScroll: true);
         foreach (var (slot, league) in _carousel.visualAdapters.Zip(leagues))
-            slot.UpdateCurLeagueStatus(league.GetId(), CurLeague, currentActive: true);
+            slot.UpdateCurLeagueStatus(league.GetId(), CurLeague);
         if (_carousel.visualAdapters.Find(slot => slot.leagueIndex == CurLeague).Live() is { } own)
             _carousel.CenterOnElement(own, animated: false);
         AnimateShow();

@@ -14,9 +14,9 @@ public sealed partial class WindowManager
         if (windowsBlocked)
             return;
         if (showFade)
-            FadeManager.AddFadeAction(Hide, $"Hide window {windowName} with fade", 1, useExtra: false);
+            FadeManager.AddFadeAction(Hide, $"Hide window {windowName} with fade");
         else if (showClouds)
-            CloudsManager.AddFadeAction(Hide, $"Hide window {windowName} without fade", 1, isWhite: false);
+            CloudsManager.AddFadeAction(Hide, $"Hide window {windowName} without fade");
         else
             Hide();
 

@@ -50,13 +50,13 @@ public sealed partial class WindowManager
             if (hide_other_windows)
             {
                 FadeManager.ClearQueue();
-                FadeManager.AddFadeAction(() => HideAllWindows(windowName), "hide other windows", 1, useExtra: false);
+                FadeManager.AddFadeAction(() => HideAllWindows(windowName), "hide other windows");
             }
             else if (tempHideAllWindows)
             {
-                FadeManager.AddFadeAction(() => TempHideAllWindows(windowName), "temp hide other windows", 1, useExtra: false);
+                FadeManager.AddFadeAction(() => TempHideAllWindows(windowName), "temp hide other windows");
             }
-            FadeManager.AddFadeAction(Show, $"Show window {windowName} {With(showFade)} fade {others}", 1, useExtra: false, Drop);
+            FadeManager.AddFadeAction(Show, $"Show window {windowName} {With(showFade)} fade {others}", onDropped: Drop);
         }
         else if (!showClouds && !CloudsManager.CloudsContinues)
         {
@@ -75,7 +75,7 @@ public sealed partial class WindowManager
                 else if (tempHideAllWindows)
                     TempHideAllWindows(windowName);
                 Show();
-            }, $"Show window {windowName} {With(showClouds)} clouds {others}", 1, isWhite: false, Drop);
+            }, $"Show window {windowName} {With(showClouds)} clouds {others}", onDropped: Drop);
         }
         return shown;
 

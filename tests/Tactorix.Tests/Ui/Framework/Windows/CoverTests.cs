@@ -119,8 +119,8 @@ public sealed class CoverTests : GameTest
     private static void Queue(bool clouds, Action action)
     {
         if (clouds)
-            CloudsManager.AddFadeAction(action, "test", 1, isWhite: false);
+            CloudsManager.AddFadeAction(action, "test");
         else
-            FadeManager.AddFadeAction(action, "test", 1, useExtra: false);
+            FadeManager.AddFadeAction(action, "test");
     }
 }

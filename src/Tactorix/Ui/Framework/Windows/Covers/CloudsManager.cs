@@ -58,7 +58,7 @@ public sealed class CloudsManager : SceneNode
     /// <param name="name">Identifies the action in a debugger.</param>
     /// <param name="maxAlpha">Not used, nor is <paramref name="isWhite"/>.</param>
     /// <param name="onDropped">Runs instead of the action if <see cref="HideClouds"/> is called first.</param>
-    public static void AddFadeAction(Action? action, string name, float maxAlpha, bool isWhite, Action? onDropped = null)
+    public static void AddFadeAction(Action? action, string name, float maxAlpha = 1, bool isWhite = false, Action? onDropped = null)
     {
         Queue.Add(name, action, onDropped);
         if (!ExecuteActionsCompleted)

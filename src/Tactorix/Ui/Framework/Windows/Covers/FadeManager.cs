@@ -39,7 +39,7 @@ public sealed class FadeManager : SceneNodeExt
     /// <param name="maxAlpha">How dark a fade that is paused stays.</param>
     /// <param name="useExtra">Not used.</param>
     /// <param name="onDropped">Runs instead of the action if <see cref="ClearQueue"/> is called first.</param>
-    public static void AddFadeAction(Action? action, string name, float maxAlpha, bool useExtra, Action? onDropped = null)
+    public static void AddFadeAction(Action? action, string name, float maxAlpha = 1, bool useExtra = false, Action? onDropped = null)
     {
         _maxAlpha = maxAlpha;
         Queue.Add(name, action, onDropped);
