@@ -2,7 +2,10 @@ using static Tactorix.Config.GameConstants.ConstantRules;
 
 namespace Tactorix.Config.GameConstants;
 
-/// <summary>Requests, matches over the network, maintenance, notifications and diagnostics.</summary>
+/// <summary>
+/// Requests, matches over the network, maintenance, notifications and diagnostics. Thirteen constants, here and among the names, are also in
+/// <see cref="InfraConstants"/>: they are written in that table only, and the content compiler copies them.
+/// </summary>
 public sealed partial class Constants
 {
     public static int RetryAttemptCount => Inited ? Current.Kept("retry_request_attempts", Int) : 3;
