@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tactorix.Config.Currencies;
 using Tactorix.Economy.Offers;
 using Tactorix.Economy.Shop;
@@ -39,7 +38,7 @@ public sealed class MiniEventLotButton
     public event Action<bool>? OnBuyLotFinish;
 
     /// <summary>Shows that something can't be done yet.</summary>
-    public static void ShowNotYet() => FlyText.MakeFlyingText(WindowManager.instance, Vector3.Zero, FlyTextLocalizationKey, Vector3.One, customDepthModifier: 65);
+    public static void ShowNotYet() => FlyText.MakeFlyingText(WindowManager.instance, FlyTextLocalizationKey, customDepthModifier: 65);
 
     /// <summary>Opens another event, first a shop, whose lots bring the resource. False if there is none.</summary>
     public static bool TryOpenEventWithResource(ResourceType resourceType, int eventId)

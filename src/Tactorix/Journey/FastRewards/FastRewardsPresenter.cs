@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tactorix.Journey.Claim;
 using Tactorix.Journey.Rewards;
 using Tactorix.Journey.Services;
@@ -56,7 +55,7 @@ public sealed class FastRewardsPresenter : IFastRewardsWindowController, IFastRe
     {
         if (_controller.GetRewardsState() == FastRewardsState.Unavailable)
         {
-            FlyText.MakeFlyingText(WindowManager.instance, Vector3.Zero, _viewData.GetUnavailableRewardsFlyText(), Vector3.One, customDepthModifier: FlyTextDepth);
+            FlyText.MakeFlyingText(WindowManager.instance, _viewData.GetUnavailableRewardsFlyText(), customDepthModifier: FlyTextDepth);
             return;
         }
         var rewards = _controller.CalculateRewards(forShowingHighestRarities: false);

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tactorix.Config.Unlocks;
 using Tactorix.Journey.Levels;
 using Tactorix.Journey.Progress;
@@ -62,7 +61,7 @@ public static class CellLocks
     {
         if (UnlockDataUtils.Unlocked(cell.Unlock))
             return true;
-        FlyText.MakeFlyingText(WindowManager.instance, Vector3.Zero, UnlockDataUtils.FirstLockDescr(cell.Unlock), Vector3.One, customDepthModifier: AboveWindows);
+        FlyText.MakeFlyingText(WindowManager.instance, UnlockDataUtils.FirstLockDescr(cell.Unlock), customDepthModifier: AboveWindows);
         return false;
     }
 }

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tactorix.Assets.Sounds.Library;
 using Tactorix.Journey.Levels;
 using Tactorix.Journey.Map.Cells;
@@ -110,6 +109,6 @@ public sealed class IslandsMapPresenter : IIslandsMapWindowController
             EFlagState.Beaten => _mapViewData.PassedSectorFlyText,
             _ => _mapViewData.ComingSoonFlyText,
         };
-        FlyText.MakeFlyingText(WindowManager.instance, Vector3.Zero, text, Vector3.One);
+        FlyText.MakeFlyingText(WindowManager.instance, text);
     }
 }

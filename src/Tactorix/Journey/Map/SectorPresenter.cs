@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tactorix.Journey.FastRewards;
 using Tactorix.Journey.GemFund;
 using Tactorix.Journey.IdleChest;
@@ -132,7 +131,7 @@ public sealed partial class SectorPresenter : ISectorEventReceiver, ISectorCellE
             SceneObject.Destroy(_sectorCellsMap.Owner);
     }
 
-    private static void ShowFlyText(string text) => FlyText.MakeFlyingText(WindowManager.instance, Vector3.Zero, text, Vector3.One);
+    private static void ShowFlyText(string text) => FlyText.MakeFlyingText(WindowManager.instance, text);
 
     private void Prepare(bool fromMainWindow)
     {

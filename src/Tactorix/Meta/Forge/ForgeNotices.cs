@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tactorix.Ui.Effects.Texts;
 using Tactorix.Ui.Framework.Windows;
 
@@ -7,5 +6,5 @@ namespace Tactorix.Meta.Forge;
 internal static class ForgeNotices
 {
     /// <summary>Says in the middle of the screen why a button is locked.</summary>
-    public static void Show(string key) => FlyText.MakeFlyingText(WindowManager.instance, Vector3.Zero, key, Vector3.One);
+    public static void Show(string key) => FlyText.MakeFlyingText(WindowManager.instance, key);
 }

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using Tactorix.Analytics;
 using Tactorix.Config.Texts;
 using Tactorix.Foundation.Services;
@@ -153,7 +152,7 @@ public sealed partial class BattlePassWindow : WindowScriptCore<BattlePassWindow
             panel.ResetEffects();
     }
 
-    private void ShowNotice(string key) => FlyText.MakeFlyingText(this, Vector3.Zero, Localization.Localize(key), Vector3.One, customDepthModifier: 90);
+    private void ShowNotice(string key) => FlyText.MakeFlyingText(this, Localization.Localize(key), customDepthModifier: 90);
 
     private void Fill()
     {

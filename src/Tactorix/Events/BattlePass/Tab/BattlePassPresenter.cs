@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 using Tactorix.Analytics;
 using Tactorix.Assets.Sounds.Library;
 using Tactorix.Config.Texts;
@@ -113,7 +112,7 @@ public sealed partial class BattlePassPresenter : IBattlePassPresenter
         if (_notInteractable || _battlePass is not { IsPremium: false } pass)
             return;
         if (pass.BattlePassExpired())
-            FlyText.MakeFlyingText(_battlePassView!, Vector3.Zero, Localization.Localize("#battle_pass_buy_premium_expired"), Vector3.One, customDepthModifier: 90);
+            FlyText.MakeFlyingText(_battlePassView!, Localization.Localize("#battle_pass_buy_premium_expired"), customDepthModifier: 90);
         else
             Premium?.ShowWindow(null, null);
     }

@@ -214,6 +214,6 @@ public sealed class GuildWindowTab : SceneNodeExt
     private void CopyMessageButtonClick()
     {
         Device.Clipboard = Guild.id;
-        FlyText.MakeFlyingText(GuildId_TF, Vector3.Zero, Localization.Localize("#guild_id_copied"), Vector3.One, customDepthModifier: FlyTextDepth);
+        FlyText.MakeFlyingText(GuildId_TF, Localization.Localize("#guild_id_copied"), customDepthModifier: FlyTextDepth);
     }
 }

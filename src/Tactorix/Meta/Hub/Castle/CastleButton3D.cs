@@ -103,7 +103,7 @@ public sealed class CastleButton3D : SceneNodeExt
             return;
         }
         var text = Localization.Localize(passes?.GetNextBattlePass() != null ? "#main_window_battle_pass_cooldown" : "#main_window_no_battle_pass");
-        FlyText.MakeFlyingText(MainWindow.instance, Vector3.Zero, text, Vector3.One, customDepthModifier: FlyTextDepth);
+        FlyText.MakeFlyingText(MainWindow.instance, text, customDepthModifier: FlyTextDepth);
     }
 
     /// <summary>Only forge and jetty have a window for that; the others' titles say it.</summary>

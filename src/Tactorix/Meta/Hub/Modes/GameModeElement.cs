@@ -105,7 +105,7 @@ public sealed class GameModeElement : SceneNode
         if (IsChosen)
             return;
         if (IsLocked)
-            FlyText.MakeFlyingText(WindowManager.instance, Vector3.Zero, LocalizationUtils.ApplyEndings(GetLockText()), Vector3.One, customDepthModifier: FlyTextDepth + GameModeWindow.instance.currentDepth);
+            FlyText.MakeFlyingText(WindowManager.instance, LocalizationUtils.ApplyEndings(GetLockText()), customDepthModifier: FlyTextDepth + GameModeWindow.instance.currentDepth);
         else
             _onChoseMode?.Invoke(this);
     }

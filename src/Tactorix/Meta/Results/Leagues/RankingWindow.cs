@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 using Tactorix.Battle.View.Settings;
 using Tactorix.Config.GameConstants;
 using Tactorix.Config.Texts;
@@ -113,7 +112,7 @@ public sealed class RankingWindow : LeagueWindowTab
             ChooseList(index);
         else
             FlyText.MakeFlyingText(
-                WindowManager.instance, Vector3.Zero, Localization.Localize("#fly_text_ranking_window_tab_not_available"), Vector3.One, customDepthModifier: FlyTextDepth);
+                WindowManager.instance, Localization.Localize("#fly_text_ranking_window_tab_not_available"), customDepthModifier: FlyTextDepth);
     }
 
     private void ChooseList(int tab)

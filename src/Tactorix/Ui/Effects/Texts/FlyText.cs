@@ -61,6 +61,11 @@ public sealed class FlyText : SceneNode
             notice.MoveIntoScreen();
     }
 
+    /// <summary>Shows a text in the middle of an object.</summary>
+    /// <param name="text">A key, or the text itself.</param>
+    public static void MakeFlyingText(SceneNode parent, string text, int customDepthModifier = DEFAULT_DEPTH_DELTA, string iconName = "") =>
+        MakeFlyingText(parent, Vector3.Zero, text, Vector3.One, customDepthModifier: customDepthModifier, iconName: iconName);
+
     /// <summary>Shows a text over a button, at the button's own offset and scale.</summary>
     public static void MakeFlyingText(
         ChangeStateButton button, string text, string fontName = "", bool singleInstance = true, int fontSize = -1,

@@ -1,12 +1,10 @@
-using System.Numerics;
-
 namespace Tactorix.Ui.Effects.Texts;
 
 /// <inheritdoc cref="IFlyTexts"/>
 public sealed class FlyTexts : IFlyTexts
 {
     public void MakeFlyingText(SceneNode parent, string text, int customDepthModifier, string iconName) =>
-        FlyText.MakeFlyingText(parent, Vector3.Zero, text, Vector3.One, customDepthModifier: customDepthModifier, iconName: iconName);
+        FlyText.MakeFlyingText(parent, text, customDepthModifier, iconName);
 
-    public void MakeFlyingText(string text) => FlyText.MakeFlyingText(Initializer.GetUIRoot(LayerName.GUI), Vector3.Zero, text, Vector3.One);
+    public void MakeFlyingText(string text) => FlyText.MakeFlyingText(Initializer.GetUIRoot(LayerName.GUI), text);
 }

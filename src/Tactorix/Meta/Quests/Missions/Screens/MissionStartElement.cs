@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Config.Texts;
 using Tactorix.Meta.Equipment;
@@ -110,7 +109,7 @@ public sealed class MissionStartElement : SceneNodeExt
         if (!EnoughMonsters || !ConditionSuccess)
         {
             FlyText.MakeFlyingText(
-                sendButton.Transform, Vector3.Zero, Localization.Localize(EnoughMonsters ? "#mission_condition_failed" : "#mission_not_enough_monsters"), Vector3.One,
+                sendButton.Transform, Localization.Localize(EnoughMonsters ? "#mission_condition_failed" : "#mission_not_enough_monsters"),
                 customDepthModifier: FlyTextDepth);
             return;
         }
