@@ -43,6 +43,11 @@ internal static class GameWindow
     /// <param name="wrap">Puts another host between the window and the engine.</param>
     public static int Open(Options options, EngineSettings settings, Func<SdlHost, int> run, Func<IHost, IHost>? wrap = null)
     {
+        if (!File.Exists(Path.Combine(settings.ContentFolder, "build.json")))
+        {
+            Console.Error.WriteLine($"There is no compiled content in {Path.GetFullPath(settings.ContentFolder)}. ./play makes it, or the content compiler: see the README.");
+            return 1;
+        }
         using var folder = settings.DataFolder.Length > 0 ? TakeFolder(settings.DataFolder) : null; // the gallery keeps nothing
         if (folder == null && settings.DataFolder.Length > 0)
             return 1;
