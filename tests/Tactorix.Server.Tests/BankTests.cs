@@ -160,5 +160,6 @@ public sealed class BankTests : ServerTest
         Assert.Equal("503 0", $"{await client.Error("profile/load")} {await client.Error("profile/nop")}");
         Now.Value = Now.Value.AddHours(1);
         Assert.Equal(0, await client.Error("profile/load"));
+        Assert.Contains("0001-01-01", (await client.Result("maintenance/check_for_maintenance_time"))["maintenance_start"]!.ToString()); // nothing is planned
     }
 }

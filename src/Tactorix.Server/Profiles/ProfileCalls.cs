@@ -40,11 +40,20 @@ internal sealed class ProfileCalls(Store store, LiveContent content, TimeProvide
         router.Add("profile/load", Load);
         router.Add("activities/get_activity_chain_status", _ => Task.FromResult<JsonNode?>(Chains()));
         router.Add("ratings/get_season_stats", TellSeason);
-        router.AddOpen("maintenance/check_for_maintenance_time", _ => Task.FromResult<JsonNode?>(new JsonObject
+        router.AddOpen("maintenance/check_for_maintenance_time", _ => Task.FromResult<JsonNode?>(Maintenance()));
+    }
+
+    /// <summary>One that is over stays in the operator's file, but is not announced any more.</summary>
+    private JsonObject Maintenance()
+    {
+        var (start, end) = (operators.Now.maintenance_start, operators.Now.maintenance_end);
+        if (end <= time.GetUtcNow().UtcDateTime)
+            (start, end) = (null, null);
+        return new()
         {
-            ["maintenance_start"] = Answers.Date(operators.Now.maintenance_start ?? default), // without a date the client raises an alarm
-            ["maintenance_end"] = operators.Now.maintenance_end is { } end ? Answers.Date(end) : null,
-        }));
+            ["maintenance_start"] = Answers.Date(start ?? default), // without a date the client raises an alarm
+            ["maintenance_end"] = end is { } known ? Answers.Date(known) : null,
+        };
     }
 
     private async Task<JsonNode?> Load(Call call)

@@ -120,11 +120,14 @@ public sealed class FeatureCallsTests : ServerTest
         Ask("05:30:00"); // nothing new
         Ask("06:30:00");
         Assert.Equal([false, true], heard);
+        Assert.True(controller.CurrentMaintenanceData.IsDue);
+        Ask("08:00:00");
+        Assert.False(controller.CurrentMaintenanceData.IsDue); // also before the server is asked again
 
         void Ask(string time)
         {
             var before = Server.Asked.Count;
-            Answers["/gs_api/maintenance/check_for_maintenance_time"] = _ => new("""{"result":{"maintenance_start":"2026-03-04T07:00:00"}}""", Time: $"2026-03-04T{time}");
+            Answers["/gs_api/maintenance/check_for_maintenance_time"] = _ => new("""{"result":{"maintenance_start":"2026-03-04T07:00:00","maintenance_end":"2026-03-04T08:00:00"}}""", Time: $"2026-03-04T{time}");
             controller.UpdateMaintenanceData();
             Until(() => Server.Asked.Count > before && DateTimeModule.ServerNow.TimeOfDay >= TimeSpan.Parse(time));
         }

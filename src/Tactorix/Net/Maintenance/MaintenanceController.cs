@@ -4,8 +4,15 @@ namespace Tactorix.Net.Maintenance;
 
 /// <param name="MaintenanceStartTime">Server time; <see cref="DateTime.MinValue"/> when nothing is planned.</param>
 /// <param name="MaintenanceEndTime">Null if unknown.</param>
-/// <param name="HasMaintenanceStartTime">Whether the start is near enough to warn players.</param>
-public sealed record MaintenanceData(DateTime MaintenanceStartTime, DateTime? MaintenanceEndTime, bool HasMaintenanceStartTime);
+/// <param name="HasMaintenanceStartTime">Whether the start was near enough to warn players when the server was asked.</param>
+public sealed record MaintenanceData(DateTime MaintenanceStartTime, DateTime? MaintenanceEndTime, bool HasMaintenanceStartTime)
+{
+    /// <summary>Whether players are to know of it now: it comes near or is under way.</summary>
+    public bool IsDue => HasMaintenanceStartTime && !IsOver(MaintenanceEndTime);
+
+    /// <summary>False for an unknown end.</summary>
+    internal static bool IsOver(DateTime? end) => end <= DateTimeModule.ServerNow;
+}
 
 /// <summary>Provides the planned maintenance of the game server.</summary>
 public interface IMaintenanceController
@@ -46,8 +53,8 @@ public sealed class MaintenanceController(ITimeHelper timeHelper) : IMaintenance
     public void UpdateMaintenanceData() => MaintenanceHandler.Instance.GetMaintenanceTime().Done(planned =>
     {
         var announceFrom = DateTimeModule.ServerNow.AddMinutes(Constants.MinutesBeforeMaintenanceInfoEnables);
-        var data = new MaintenanceData(
-            planned.maintenance_start, planned.maintenance_end, planned.maintenance_start != default && planned.maintenance_start < announceFrom);
+        var isNear = planned.maintenance_start != default && planned.maintenance_start < announceFrom;
+        var data = new MaintenanceData(planned.maintenance_start, planned.maintenance_end, isNear && !MaintenanceData.IsOver(planned.maintenance_end));
         if (data == CurrentMaintenanceData)
             return;
         CurrentMaintenanceData = data;

@@ -49,7 +49,7 @@ public sealed class MaintenanceElement : MaintenanceElementCore
 
     protected override void UpdateVisual(MaintenanceData data)
     {
-        if (data.HasMaintenanceStartTime)
+        if (data.IsDue)
             base.UpdateVisual(data);
         else
             InactiveObjectAndTryRestoreLocalize();

@@ -48,9 +48,9 @@ public abstract class MaintenanceElementCore : SceneNode
 
     protected virtual void UpdateVisual(MaintenanceData data)
     {
-        if (data.HasMaintenanceStartTime)
+        if (data.IsDue)
             Init(data.MaintenanceStartTime, data.MaintenanceEndTime);
-        Owner.SetActive(data.HasMaintenanceStartTime);
+        Owner.SetActive(data.IsDue);
     }
 
     protected virtual void Init(DateTime start, DateTime? end)

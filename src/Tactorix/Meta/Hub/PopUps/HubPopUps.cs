@@ -33,7 +33,7 @@ internal static class HubPopUps
     private static IBattlePassEventVisualResolver? BattlePassEvents => Locator.GetService<IBattlePassController>()?.GetEventResolver();
 
     private static MaintenanceData? Maintenance =>
-        Locator.GetService<IMaintenanceController>()?.CurrentMaintenanceData is { HasMaintenanceStartTime: true } planned ? planned : null;
+        Locator.GetService<IMaintenanceController>()?.CurrentMaintenanceData is { IsDue: true } planned ? planned : null;
 
     public static void AddAll()
     {
