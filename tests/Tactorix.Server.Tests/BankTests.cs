@@ -147,6 +147,10 @@ public sealed class BankTests : ServerTest
         foreach (var id in (string[])[client.Id, top[0]!["subject"]!["profile_id"]!.ToString()])
             Assert.NotEmpty((await client.Result("profile/get_player_info", $$"""{"profile_id":"{{id}}"}"""))["NameBit"]!["playerName"]!.ToString());
         Assert.Equal(80011, await client.Error("profile/get_player_info", """{"profile_id":"nobody"}"""));
+
+        var neighbours = (await client.Result("ratings/get_pvp_by_country"))["top"]!.AsArray().Select(row => row!["subject"]!).ToList();
+        Assert.True(neighbours.Count > 1);
+        Assert.All(neighbours, player => Assert.True(player["profile_id"]!.ToString() == client.Id || player["name_bit"]!["country"]!.ToString() == "NL"));
     }
 
     [Fact]

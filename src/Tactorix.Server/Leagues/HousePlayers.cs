@@ -13,9 +13,13 @@ internal sealed record HousePlayer(string Id, string Redeem, NameBit Name, int F
 internal sealed class HousePlayers
 {
     private const string IdEnding = "house0tactorix0ab";
+
+    // Measured: players begin with 800, and have about 24,000 in league 10, 137,000 in 25 and 507,000 in 47.
+    private const int FirstMight = 800, MightGrowth = 230;
+
     private const string Letters = "0123456789abcdefghijklmnopqrstuvwxyz";
 
-    private static readonly string[] Countries = ["NZ", "BR", "JP", "SE", "CA", "IT", "FR", "IE", "DE", "MX", "PL", "IN", "GB", "ZA", "KR", "ES", "US"];
+    private static readonly string[] Countries = ["NZ", "BR", "JP", "SE", "CA", "IT", "FR", "IE", "DE", "MX", "PL", "IN", "GB", "ZA", "KR", "ES", "US", "RU", "NL"];
 
     private HousePlayers(ContentSet content)
     {
@@ -33,7 +37,7 @@ internal sealed class HousePlayers
                 string.Create(CultureInfo.InvariantCulture, $"z{Letters[i / Letters.Length]}{Letters[i % Letters.Length]}{IdEnding}"),
                 Secrets.NewRedeemCode(codes),
                 new() { playerName = names[i], currentAvatar = warlords[chance.Next(warlords.Count)], currentArena = "", country = Countries[i % Countries.Length] },
-                fame, league, 100 * league + chance.Next(100)));
+                fame, league, FirstMight + MightGrowth * league * league * chance.Next(90, 111) / 100));
         }
     }
 

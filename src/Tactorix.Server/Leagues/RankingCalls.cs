@@ -55,13 +55,16 @@ internal sealed class RankingCalls(Store store, LiveContent content, TimeProvide
                 FROM profile WHERE $1 = '' OR country = $1 ORDER BY fame DESC, created LIMIT $2
                 """,
                 Read, country, RowsShown));
-            if (players.Count < FewPlayers && country.Length == 0)
-                players = [.. players.Concat(HousePlayers.Of(content.Now).All.Select(player => new Row(player.Id, player.Name, player.Fame, player.League, player.Might)))
-                    .OrderByDescending(row => row.Fame).Take(RowsShown)];
+            if (players.Count < FewPlayers)
+                players = [.. players.Concat(InventedFrom(country)).OrderByDescending(row => row.Fame).Take(RowsShown)];
             _kept[country] = (now, players);
             return players;
         }
     }
+
+    private IEnumerable<Row> InventedFrom(string country) => HousePlayers.Of(content.Now).All
+        .Where(player => country.Length == 0 || player.Name.country == country)
+        .Select(player => new Row(player.Id, player.Name, player.Fame, player.League, player.Might));
 
     private Task<JsonNode?> Describe(Call call)
     {
