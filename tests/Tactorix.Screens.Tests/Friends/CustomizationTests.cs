@@ -209,6 +209,7 @@ public class CustomizationTests : ScreenTest
         Assert.All(["", "a:b:c", "party:1"], text => Assert.Null(EventUnlockFactory.CreateUnlock(text)));
         Assert.All(["battle_pass", "mini_event:x"], text => Assert.Throws<FormatException>(() => EventUnlockFactory.CreateUnlock(text)));
         Assert.False(EventUnlockFactory.CreateUnlock("battle_pass:99")!.IsUnlocked);
+        Assert.Equal("In a coming Season Menu", EventUnlockFactory.CreateUnlock("battle_pass:2")!.GetLockText(full: true)); // the player's first is yet to begin
         Assert.Equal(Localization.Localize("#event_unlock_mini_event_lock_full"), EventUnlockFactory.CreateUnlock("mini_event:2")!.GetLockText(full: true));
 
         var group = Stub.Of<IBundleGroupData>(("BundlesForShow", new List<IBundleData> { Stub.Of<IBundleData>(("Id", 7)) }));

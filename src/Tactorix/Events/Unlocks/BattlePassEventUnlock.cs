@@ -26,7 +26,8 @@ public sealed class BattlePassEventUnlock(int id) : IEventUnlock
         if (Controller?.GetConfig().GetBattlePassDataByID(id) is not { } pass || Controller.GetUserData() is not { startTime: var start })
             return "#event_unlock_battlepass_lock_expired";
         var now = DateTimeModule.ServerNow;
-        return start > now ? "#event_unlock_battlepass_lock_coming"
+        return start > now || start == default // before the player's first season
+            ? "#event_unlock_battlepass_lock_coming"
             : start.AddSeconds(pass.Duration) < now ? "#event_unlock_battlepass_lock_expired"
             : "#event_unlock_battlepass_lock_unavailable";
     }
