@@ -4,6 +4,7 @@ using Tactorix.Journey.GemFund;
 using Tactorix.Journey.Map;
 using Tactorix.Journey.Services;
 using Tactorix.Journey.Trophies;
+using Tactorix.Meta.Hub;
 using Tactorix.Tools.Harness;
 using Tactorix.Tools.Tours;
 
@@ -98,17 +99,29 @@ public sealed class GemFundTests : SideTrackTest
     {
         Game.Allow("GemFund step id 2 already claimed");
         Store("GemFundBit", "ClaimedSteps", new System.Text.Json.Nodes.JsonArray(2));
-        var saved = new GemFundUserDataManager();
-        var funds = new GemFundStaticDataCollection(Get<IGemFundStaticDataProvider>().GetAllGemFundStaticData());
-        var constants = Get<IJourneyConstants>();
-        var progress = new Tactorix.Journey.Progress.UserDataManager(null!, constants, null!, null!, null!);
-        var fund = new GemFundController(
-            saved, saved, progress, funds, new GemFundStepCollection(Get<IGemFundStepDataProvider>().GetAllMilestones()), constants, Purchases(BankModule.instance),
-            new JourneyUserRewardModule(), new DateTimeModule(), null!, Get<Meta.Hub.IJourneyNotificationManager>());
+        var fund = MakeFund(Get<IJourneyNotificationManager>());
         var gems = Gems;
         fund.ClaimRewardsOnSteps([1, 2, 3], fund.GetRewardsForSteps([1, 2, 3]));
         Assert.Equal(gems + 600, Gems);
         Assert.Equal("[2,1,3]", Stored("GemFundBit", "ClaimedSteps"));
+    }
+
+    [Fact]
+    public void Who_has_bought_the_fund_is_not_reminded_of_its_sale()
+    {
+        Game.WinCampaign(12);
+        Func<TimeSpan> untilReminder = null!;
+        var fund = MakeFund(Stub.Of<IJourneyNotificationManager>(("SetGemFundTimer", with => Note((Func<TimeSpan>)with[0]!))));
+        fund.TrySetOfferStartShow();
+        Assert.True(untilReminder() > TimeSpan.Zero);
+        fund.SetGemFundBought();
+        Assert.Equal(TimeSpan.Zero, untilReminder());
+
+        object? Note(Func<TimeSpan> timer)
+        {
+            untilReminder = timer;
+            return null;
+        }
     }
 
     [Fact]
@@ -130,6 +143,17 @@ public sealed class GemFundTests : SideTrackTest
 
     private static T Get<T>()
         where T : class => Locator.Require<T>();
+
+    private static GemFundController MakeFund(IJourneyNotificationManager reminders)
+    {
+        var saved = new GemFundUserDataManager();
+        var funds = new GemFundStaticDataCollection(Get<IGemFundStaticDataProvider>().GetAllGemFundStaticData());
+        var constants = Get<IJourneyConstants>();
+        var progress = new Tactorix.Journey.Progress.UserDataManager(null!, constants, null!, null!, null!);
+        return new(
+            saved, saved, progress, funds, new GemFundStepCollection(Get<IGemFundStepDataProvider>().GetAllMilestones()), constants, Purchases(BankModule.instance),
+            new JourneyUserRewardModule(), new DateTimeModule(), null!, reminders);
+    }
 
     private static PurchaseService Purchases(IPurchaseModule bank) => new(
         Get<ITrophyStaticDataCollectionService>(), new GemFundUserDataManager(), new GemFundStaticDataCollection([]), bank, BankModule.instance);

@@ -42,7 +42,7 @@ public sealed class GemFundController : IGemFundController
         _claimedSteps = [.. saved.GetClaimedSteps()];
         if (purchases.IsGemFundBought(CurrentGemFundId))
             SetGemFundBought();
-        notifications.SetGemFundTimer(() => GetLeftTime() - TimeSpan.FromSeconds(NearEndDuration));
+        notifications.SetGemFundTimer(() => IsGemFundBought ? TimeSpan.Zero : GetLeftTime() - TimeSpan.FromSeconds(NearEndDuration));
     }
 
     public int CurrentGemFundId => _gemFundGetUserData.GemFundId;
