@@ -141,9 +141,25 @@ public class TextLoadingTests : TableTest
     }
 
     [Fact]
+    public void A_game_offers_and_starts_in_languages_that_it_has_texts_for()
+    {
+        Directory.CreateDirectory(ContentFolder + "/resources/XML");
+        foreach (var code in (string[])["en", "de"])
+            File.WriteAllText($"{ContentFolder}/resources/XML/Localization_{code}.txt", "#loading:" + code);
+        Localization.Reset();
+        LocalizationHelper.ResetAll();
+        Device.Languages = ["es-ES"];
+        var texts = new SceneItem("Texts").Add<Localization>(); // one that lacks its texts would be logged
+        Assert.Equal([Language.English, Language.German], texts.GetLanguagesToInclude());
+        Assert.Equal("en", Localization.Localize("#loading"));
+    }
+
+    [Fact]
     public void The_players_choice_of_language_wins_over_the_devices()
     {
         Device.Languages = ["de-AT"];
+        _texts.AddLanguageToInclude(Language.German);
+        _texts.AddLanguageToInclude(Language.French);
         Assert.Equal(Language.German, _texts.GetStartLanguage());
         _texts.RemoveLanguageToInclude(Language.German);
         Assert.Equal(Language.English, _texts.GetStartLanguage());

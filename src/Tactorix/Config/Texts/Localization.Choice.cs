@@ -9,7 +9,7 @@ public sealed partial class Localization
     public Language DefaultStartLanguage = Language.English;
     public bool UseDefaultStartLanguage;
 
-    private List<Language> LanguagesToInclude = [.. ShortNames.Keys];
+    private List<Language> LanguagesToInclude = [.. ShortNames.Keys.Where(LocalizationHelper.HasStartTexts)];
     private Language _preferedLanguage;
 
     public List<Language> GetLanguagesToInclude() => [.. LanguagesToInclude];
