@@ -1,4 +1,5 @@
 using Tactorix.Config.Currencies;
+using Tactorix.Config.Texts;
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Rewards.Cards;
 using Tactorix.Journey.IdleRewards;
@@ -6,6 +7,7 @@ using Tactorix.Meta.Hub.Home;
 using Tactorix.Meta.Results;
 using Tactorix.Meta.Results.Leagues;
 using Tactorix.Net;
+using Tactorix.Net.Players;
 using Tactorix.Net.Rewards;
 using Tactorix.Player;
 using Tactorix.Player.Army;
@@ -172,6 +174,20 @@ public sealed class LeagueTests : ScreenTest
         Game.Click(Lists + "Country");
         Assert.True(window.At(Lists + "World").Get<ChangeStateButton>()!.chosenState);
         Assert.True(Rows(window) > 0);
+    }
+
+    [Fact]
+    public void After_a_change_of_language_the_whole_list_reads_in_the_new_one()
+    {
+        Game.Settle();
+        Open();
+        Game.Back();
+        Game.Rest();
+        Localization.instance.currentLanguage = Language.German;
+        Game.Rest();
+        Open();
+        var rows = RankingsHandler.Instance.GetCachedRankings(RankingType.PvpWorld)!.top.OfType<OnlinePlayerRankingData>().ToList();
+        Assert.All(rows, row => Assert.Equal(RankingRowLook.Of(row).League!.GetDescription(), RankingRowLook.Of(row).LeagueName));
     }
 
     [Theory]

@@ -47,7 +47,7 @@ public sealed class LeagueRankingItem : CarouselVisualObject<OnlinePlayerRanking
     {
         if (_rankingData == null)
             return;
-        RankingRowLook.Forget(_rankingData);
+        RankingRowLook.Prepare(_rankingData);
         Init(_rankingData);
     }
 

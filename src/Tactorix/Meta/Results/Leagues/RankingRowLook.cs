@@ -16,11 +16,11 @@ internal sealed record RankingRowLook(
 {
     private static readonly ConditionalWeakTable<OnlinePlayerRankingData, RankingRowLook> Made = [];
 
-    /// <summary>Made once for each row.</summary>
+    /// <summary>As last prepared.</summary>
     public static RankingRowLook Of(OnlinePlayerRankingData row) => Made.GetValue(row, Make);
 
-    /// <summary>For the player's own row, which shows the player as of now.</summary>
-    public static void Forget(OnlinePlayerRankingData row) => Made.Remove(row);
+    /// <summary>Describes the row afresh, so that scrolling builds no texts. The player and the language may have changed.</summary>
+    public static void Prepare(OnlinePlayerRankingData row) => Made.AddOrUpdate(row, Make(row));
 
     public static RankingRowLook OfLocalPlayer(string place)
     {

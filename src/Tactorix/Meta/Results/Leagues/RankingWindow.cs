@@ -60,9 +60,10 @@ public sealed class RankingWindow : LeagueWindowTab
         AnimateHide();
     }
 
-    /// <summary>The player may have changed name or host on the profile page.</summary>
+    /// <summary>The player may have changed name, host or language in the meantime.</summary>
     public override void Focus()
     {
+        PrepareRows();
         foreach (var slot in _carousel.visualAdapters)
             slot.VisualElement.Live()?.UpdateVisual();
         myRankingItem.UpdateVisual();
@@ -160,10 +161,16 @@ public sealed class RankingWindow : LeagueWindowTab
             myRankingItem.Init(mine);
         else
             myRankingItem.PrepareMyItem();
-        List<OnlinePlayerRankingData> rows = [.. table.top.OfType<OnlinePlayerRankingData>()];
-        rows.ForEach(row => RankingRowLook.Of(row)); // so that scrolling builds no texts
+        var rows = PrepareRows();
         _carousel.Init(rows, resetScroll: true);
         _emptyTable.SetActive(rows.Count <= RowsAboveTable);
+    }
+
+    private List<OnlinePlayerRankingData> PrepareRows()
+    {
+        List<OnlinePlayerRankingData> rows = [.. _shownRankings?.top.OfType<OnlinePlayerRankingData>() ?? []];
+        rows.ForEach(RankingRowLook.Prepare);
+        return rows;
     }
 
     private void ShowList(bool isShown)
