@@ -16,6 +16,7 @@ using Tactorix.Meta.Hub.DailyBonus.Windows;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Meta.Hub.Modes;
 using Tactorix.Meta.Hub.PopUps;
+using Tactorix.Meta.Tutorial;
 using Tactorix.Net.Maintenance;
 using Tactorix.Net.Matches;
 using Tactorix.Player;
@@ -214,6 +215,16 @@ public sealed class HubTests : ScreenTest
         Game.Restart();
         AtHub();
         Assert.IsType<MainWindow>(ServedGame.TopWindow);
+    }
+
+    [Fact]
+    public void A_closed_building_counts_what_is_left_to_do()
+    {
+        AtHub();
+        var forge = FeatureDataHelper.GetCastle(FeatureType.forge)!;
+        Assert.Equal("Opens with: 5 wins", forge.GetLockText());
+        Locator.Register(Stub.Of<INewbieFlowModule>(("GetNewbieFlowStepsCount", 5), ("GetCurrentNewbieFlowStep", 3)));
+        Assert.Equal("Opens with: 2 more games", forge.GetLockText());
     }
 
     [Fact]

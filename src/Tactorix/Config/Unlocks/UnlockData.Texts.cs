@@ -1,5 +1,6 @@
 using System.Globalization;
 using Tactorix.Config.Texts;
+using Tactorix.Meta.Tutorial;
 using Tactorix.Player;
 using static Tactorix.Config.Unlocks.UnlockType;
 
@@ -48,5 +49,7 @@ public sealed partial class UnlockData
 
     private string Fill(string keyEnd, string value) => LocalizationUtils.ApplyEndings(Localization.Localize(DescriptionKey + keyEnd).Replace("%val%", value));
 
-    private string Number() => unlockValue.ToString(CultureInfo.InvariantCulture);
+    private static int NewcomersGamesLeft => Locator.GetService<INewbieFlowModule>() is { } flow ? flow.GetNewbieFlowStepsCount() - flow.GetCurrentNewbieFlowStep() : 0;
+
+    private string Number() => (unlockType == newbieflow_complete ? NewcomersGamesLeft : unlockValue).ToString(CultureInfo.InvariantCulture);
 }
