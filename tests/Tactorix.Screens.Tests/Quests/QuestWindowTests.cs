@@ -6,6 +6,7 @@ using Tactorix.Meta.Quests.Views;
 using Tactorix.Player.Wallet;
 using Tactorix.Ui.Framework.Windows;
 using Tactorix.Tools.Tours;
+using Tactorix.Ui.Effects.Texts;
 using static Tactorix.Economy.Shop.BankVisualUtils;
 using static Tactorix.Meta.Quests.QuestType;
 
@@ -52,6 +53,14 @@ public sealed class QuestWindowTests : QuestTest
                 Assert.True(page == null || BankWindow.instance.PageIsActive(page.Value), $"{type} doesn't open {page}");
             }
         }
+    }
+
+    [Fact]
+    public void What_is_locked_says_so_above_the_window()
+    {
+        Game.OpenQuests();
+        QuestUtils.GoToQuestLocation(QuestWindow.instance, new QuestDataFacade(Row(GetBattlePassLevels, 1, "Resource", ""), null));
+        Assert.True(SceneItem.FindNode<FlyText>()!.Owner.Get<Panel>()!.Depth > QuestWindow.instance.currentDepth);
     }
 
     [Fact]

@@ -5,7 +5,6 @@ using Tactorix.Economy.Shop.Screens;
 using Tactorix.Events.MiniEvents;
 using Tactorix.Ui.Effects.Texts;
 using Tactorix.Ui.Framework.Buttons;
-using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Events.Views;
 
@@ -38,7 +37,7 @@ public sealed class MiniEventLotButton
     public event Action<bool>? OnBuyLotFinish;
 
     /// <summary>Shows that something can't be done yet.</summary>
-    public static void ShowNotYet() => FlyText.MakeFlyingText(WindowManager.instance, FlyTextLocalizationKey, customDepthModifier: 65);
+    public static void ShowNotYet() => FlyText.ShowNotice(FlyTextLocalizationKey);
 
     /// <summary>Opens another event, first a shop, whose lots bring the resource. False if there is none.</summary>
     public static bool TryOpenEventWithResource(ResourceType resourceType, int eventId)

@@ -2,7 +2,6 @@ using Tactorix.Journey.Claim;
 using Tactorix.Journey.Rewards;
 using Tactorix.Journey.Services;
 using Tactorix.Ui.Effects.Texts;
-using Tactorix.Ui.Framework.Windows;
 using static Tactorix.Economy.Rewards.RewardUtils;
 
 namespace Tactorix.Journey.FastRewards;
@@ -10,7 +9,6 @@ namespace Tactorix.Journey.FastRewards;
 /// <summary>Previews the best that one use can pay. What is paid is rolled again.</summary>
 public sealed class FastRewardsPresenter : IFastRewardsWindowController, IFastRewardsEventReceiver
 {
-    private const int FlyTextDepth = 150;
     private const VisualOptions PreviewOptions = VisualOptions.HideMonsterPromote | VisualOptions.UseRandomView | VisualOptions.ShowInfo | VisualOptions.OnlyRarity;
 
     private readonly IFastRewardsController _controller;
@@ -55,7 +53,7 @@ public sealed class FastRewardsPresenter : IFastRewardsWindowController, IFastRe
     {
         if (_controller.GetRewardsState() == FastRewardsState.Unavailable)
         {
-            FlyText.MakeFlyingText(WindowManager.instance, _viewData.GetUnavailableRewardsFlyText(), customDepthModifier: FlyTextDepth);
+            FlyText.ShowNotice(_viewData.GetUnavailableRewardsFlyText());
             return;
         }
         var rewards = _controller.CalculateRewards(forShowingHighestRarities: false);

@@ -5,7 +5,6 @@ using Tactorix.Journey.Rewards;
 using Tactorix.Journey.Services;
 using Tactorix.Meta.Tutorial;
 using Tactorix.Ui.Effects.Texts;
-using Tactorix.Ui.Framework.Windows;
 using static Tactorix.Economy.Rewards.RewardUtils;
 
 namespace Tactorix.Journey.Fights;
@@ -54,14 +53,12 @@ public abstract class CellPresenter<TView> : ICellWindowEventReceiver
 
 public static class CellLocks
 {
-    private const int AboveWindows = 150;
-
     /// <summary>Whether the cell may be played. If not, shows the reason.</summary>
     public static bool TryEnter(this ISectorCellData cell)
     {
         if (UnlockDataUtils.Unlocked(cell.Unlock))
             return true;
-        FlyText.MakeFlyingText(WindowManager.instance, UnlockDataUtils.FirstLockDescr(cell.Unlock), customDepthModifier: AboveWindows);
+        FlyText.ShowNotice(UnlockDataUtils.FirstLockDescr(cell.Unlock));
         return false;
     }
 }

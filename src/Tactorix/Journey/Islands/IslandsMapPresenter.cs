@@ -3,7 +3,6 @@ using Tactorix.Journey.Levels;
 using Tactorix.Journey.Map.Cells;
 using Tactorix.Journey.Services;
 using Tactorix.Ui.Effects.Texts;
-using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Framework.Windows.Covers;
 
 namespace Tactorix.Journey.Islands;
@@ -103,12 +102,11 @@ public sealed class IslandsMapPresenter : IIslandsMapWindowController
             OpenCurrentSector();
             return;
         }
-        var text = element.CurrentState switch
+        FlyText.ShowNotice(element.CurrentState switch
         {
             EFlagState.NotReached => _mapViewData.LockedFlyTextForSector(element.Sector),
             EFlagState.Beaten => _mapViewData.PassedSectorFlyText,
             _ => _mapViewData.ComingSoonFlyText,
-        };
-        FlyText.MakeFlyingText(WindowManager.instance, text);
+        });
     }
 }

@@ -7,6 +7,7 @@ using Tactorix.Meta.Equipment;
 using Tactorix.Meta.Tutorial;
 using Tactorix.Player.Army;
 using Tactorix.Player.Identity;
+using Tactorix.Ui.Effects.Texts;
 
 namespace Tactorix.Journey.Map;
 
@@ -51,7 +52,7 @@ public sealed partial class SectorPresenter
         if (itemState == EFlagState.Current && !IsFinished)
             OnOpenStartFightAction();
         else if (itemState != EFlagState.ComingSoon)
-            ShowFlyText(itemState == EFlagState.NotReached ? _sectorViewData.LockedCellFlyText : _sectorViewData.PassedCellFlyText);
+            FlyText.ShowNotice(itemState == EFlagState.NotReached ? _sectorViewData.LockedCellFlyText : _sectorViewData.PassedCellFlyText);
     }
 
     public void OnWarlordPointClickAction() => OnSectorCellClickAction(EFlagState.Current, _warlordPoint.Transform);

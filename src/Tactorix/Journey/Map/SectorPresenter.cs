@@ -8,7 +8,6 @@ using Tactorix.Journey.Services;
 using Tactorix.Journey.Trophies;
 using Tactorix.Meta.Results;
 using Tactorix.Meta.Tutorial;
-using Tactorix.Ui.Effects.Texts;
 using Tactorix.Ui.Framework.Windows.Covers;
 using Tactorix.Ui.Framework.Windows;
 
@@ -130,8 +129,6 @@ public sealed partial class SectorPresenter : ISectorEventReceiver, ISectorCellE
         if (_sectorCellsMap != null)
             SceneObject.Destroy(_sectorCellsMap.Owner);
     }
-
-    private static void ShowFlyText(string text) => FlyText.MakeFlyingText(WindowManager.instance, text);
 
     private void Prepare(bool fromMainWindow)
     {

@@ -1,3 +1,4 @@
+using Tactorix.Ui.Effects.Texts;
 using Tactorix.Ui.Framework.CanvasButtons;
 
 namespace Tactorix.Meta.Forge.Altar;
@@ -51,7 +52,7 @@ public sealed partial class ForgeAltarView
     private void OnCraftPressed()
     {
         if (IsCraftButtonLocked())
-            ForgeNotices.Show(_craftButtonLockedState == CraftButtonLockedState.ByQuality
+            FlyText.ShowNotice(_craftButtonLockedState == CraftButtonLockedState.ByQuality
                 ? "#forge_craft_button_locked_by_quality"
                 : "#forge_craft_button_locked_by_count");
         _equipInteractions?.OnCraftButtonPressed();
@@ -60,14 +61,14 @@ public sealed partial class ForgeAltarView
     private void OnPlusPressed()
     {
         if (IsPlusButtonLocked())
-            ForgeNotices.Show("#forge_plus_button_locked");
+            FlyText.ShowNotice("#forge_plus_button_locked");
         _equipInteractions?.OnPlusButtonPressed();
     }
 
     private void OnMinusPressed()
     {
         if (IsMinusButtonLocked())
-            ForgeNotices.Show("#forge_minus_button_locked");
+            FlyText.ShowNotice("#forge_minus_button_locked");
         _equipInteractions?.OnMinusButtonPressed();
     }
 }

@@ -1,4 +1,5 @@
 using Tactorix.Meta.Heroes;
+using Tactorix.Ui.Effects.Texts;
 
 namespace Tactorix.Meta.Forge.Inventory;
 
@@ -27,14 +28,14 @@ public sealed class ForgeInventoryView : SceneNode, IMonsterInfoEquipPageEventRe
     public void OnEquipAutoPressed()
     {
         if (Page.IsEquipBestButtonLocked)
-            ForgeNotices.Show("#forge_equip_best_button_locked");
+            FlyText.ShowNotice("#forge_equip_best_button_locked");
         _eventReceiver?.OnEquipAutoPressed();
     }
 
     public void OnUnequipAllPressed()
     {
         if (Page.IsUnequipButtonLocked)
-            ForgeNotices.Show("#forge_unequip_best_button_locked");
+            FlyText.ShowNotice("#forge_unequip_best_button_locked");
         _eventReceiver?.OnUnequipAllPressed();
     }
 

@@ -12,14 +12,12 @@ using Tactorix.Player.Leagues;
 using Tactorix.Ui.Effects.Texts;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Portraits;
-using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Meta.Hub.Modes;
 
 /// <summary>The card of one mode.</summary>
 public sealed class GameModeElement : SceneNode
 {
-    private const int FlyTextDepth = 150;
 
     private static readonly int Chosen = Animator.Hash("Chosen"), Choose = Animator.Hash("Choose"), Unchoose = Animator.Hash("Unchoose");
     private static readonly int UnlockTrigger = Animator.Hash("UnlockTrigger"), InitState = Animator.Hash("InitState");
@@ -105,7 +103,7 @@ public sealed class GameModeElement : SceneNode
         if (IsChosen)
             return;
         if (IsLocked)
-            FlyText.MakeFlyingText(WindowManager.instance, LocalizationUtils.ApplyEndings(GetLockText()), customDepthModifier: FlyTextDepth + GameModeWindow.instance.currentDepth);
+            FlyText.ShowNotice(LocalizationUtils.ApplyEndings(GetLockText()));
         else
             _onChoseMode?.Invoke(this);
     }

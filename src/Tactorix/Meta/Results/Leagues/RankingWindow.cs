@@ -9,14 +9,12 @@ using Tactorix.Ui.Effects.Texts;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Labels;
 using Tactorix.Ui.Framework.Waiting;
-using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Meta.Results.Leagues;
 
 /// <summary>The first tab of the league: the season, the player's place, and the best players of the world, the country or among friends.</summary>
 public sealed class RankingWindow : LeagueWindowTab
 {
-    private const int FlyTextDepth = 150;
     private const int RowsAboveTable = 3; // more would cover the picture in part
 
     // From the blueprint.
@@ -112,8 +110,7 @@ public sealed class RankingWindow : LeagueWindowTab
         if (Constants.IsRankingUnlocked(ListOf(index)))
             ChooseList(index);
         else
-            FlyText.MakeFlyingText(
-                WindowManager.instance, Localization.Localize("#fly_text_ranking_window_tab_not_available"), customDepthModifier: FlyTextDepth);
+            FlyText.ShowNotice("#fly_text_ranking_window_tab_not_available");
     }
 
     private void ChooseList(int tab)

@@ -43,7 +43,7 @@ public sealed class FlyText : SceneNode
     /// <param name="fontName">Not used; neither are the tween settings. The template has its own animation.</param>
     /// <param name="singleInstance">Replaces the last text that was shown with this flag.</param>
     /// <param name="fontSize">-1 for the template's.</param>
-    /// <param name="customDepthModifier">Depth relative to the object's panel, or absolute if <paramref name="isChildPanel"/> is off.</param>
+    /// <param name="customDepthModifier">Depth relative to the object's panel or canvas window, or absolute if <paramref name="isChildPanel"/> is off.</param>
     /// <param name="checkOutOfScreen">Moves the text sideways until it is completely visible.</param>
     /// <param name="textColor">The template's colour if null.</param>
     public static void MakeFlyingText(
@@ -143,13 +143,20 @@ public sealed class FlyText : SceneNode
         _text_TF.FontSize = fontSize == -1 ? _defaultFontSize : fontSize;
         _textPanel.IsChild = isChildPanel;
         if (isChildPanel)
-            _textPanel.DepthDelta = depth;
+            _textPanel.DepthDelta = depth + DepthOfCanvasWindow();
         else
             _textPanel.Depth = depth;
         icon.Owner.SetActive(iconName.Length > 0);
         icon.SpriteName = iconName;
         plate.Owner.SetActive(align == Pivot.Center);
         (plate.Width, plate.Height) = ((int)_text_TF.PrintedSize.X + 2 * PlateMargin, (int)_text_TF.PrintedSize.Y + PlateMargin);
+    }
+
+    /// <summary>A canvas window has no panel from which the text's panel could take its depth.</summary>
+    private int DepthOfCanvasWindow()
+    {
+        var parent = Transform.Parent!.Owner;
+        return parent.GetInParents<Panel>() == null && parent.GetInParents<WindowScript>() is { } window ? window.currentDepth : 0;
     }
 
     private void MoveIntoScreen()
