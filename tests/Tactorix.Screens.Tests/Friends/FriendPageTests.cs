@@ -148,6 +148,27 @@ public class FriendPageTests : ScreenTest
     }
 
     [Fact]
+    public void A_friend_who_is_invited_from_his_page_can_be_seasoned_on_it()
+    {
+        var stranger = UserArmyModule.instance.GetMonstersForShowInMeta().Find(monster => MonsterDataUtils.GetMonsterInfoState(monster) == MonsterInfoState.NotAvailableToPromote)!;
+        Pages.ShowWindow(stranger, MonsterInfoState.NotAvailableToPromote);
+        var page = Game.UntilShown<MonsterInfoWindow>();
+        Game.Rest();
+        var button = page.Transform.Child(FriendShortcuts.PromoteButton)!.Owner;
+        Assert.False(button.ActiveInHierarchy);
+
+        WindowSwitcher.GoToBank(Economy.Shop.BankVisualUtils.Page.SummonMonsters);
+        Game.UntilShown<BankWindow>();
+        Game.Receive($"monster {stranger.monsterId} 90", "resource gold 9000");
+        Game.Back();
+        Game.Until(() => ServedGame.TopWindow == page);
+        Game.Rest();
+        Assert.True(button.ActiveInHierarchy);
+        Game.Tap(FriendShortcuts.PromoteButton);
+        Assert.Equal(2, UserArmyModule.instance.GetMonster(stranger.monsterId)!.promote_num);
+    }
+
+    [Fact]
     public void Paging_goes_round_and_a_copy_of_a_friend_cannot_be_spent_on()
     {
         var army = UserArmyModule.instance.GetAvailableToPromoteMonsters();

@@ -50,7 +50,11 @@ public sealed partial class MonsterInfoWindowPresenter(Func<MonsterInfoWindow> g
 
     public void OnFocus()
     {
-        if (_monsterData != null)
+        if (_monsterData == null)
+            return;
+        if (_state != MonsterInfoState.Promote && UserArmyModule.instance.IsAvailableToPromote(_monsterData))
+            ShowMonster(_monsterData, MonsterInfoState.Promote); // the friend has been invited from this page
+        else
             InitMonsterData();
     }
 
