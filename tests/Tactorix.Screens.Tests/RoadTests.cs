@@ -1,6 +1,14 @@
 using Enginekit.Platform.Headless;
 using Tactorix.Assets.Sounds;
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Battle.Screens;
+using Tactorix.Battle.Screens.Shop;
+using Tactorix.Economy.Shop.Screens;
 using Tactorix.Journey.Story;
+using Tactorix.Match;
+using Tactorix.Match.Local;
+using Tactorix.Match.Modes;
+using Tactorix.Match.Participants;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Meta.Hub.PopUps;
 using Tactorix.Meta.Tutorial;
@@ -29,6 +37,45 @@ public sealed class RoadTests : ScreenTest
         Assert.Equal("to_friends-1", Newcomer.Place);
         Game.Click("World/Buildings/Jetty"); // still closed
         Game.UntilShown<UnlockBuildingsWindow>();
+        Assert.Equal("", Newcomer.Place);
+    }
+
+    [Fact]
+    public void Who_visits_the_shop_before_the_way_leads_there_is_shown_the_free_invitation_at_once()
+    {
+        Game.EditProfile(profile =>
+        {
+            var bit = profile.Bits["TutorialBit"]!;
+            bit["newbie_step"] = 1;
+            bit["newbie_complete"] = false;
+            foreach (var (lesson, _) in bit["tutorials"]!.AsObject().ToList())
+                if (lesson is not ("first_match" or "first_hub"))
+                    bit["tutorials"]!.AsObject().Remove(lesson);
+        });
+        Game.UntilShown<MainWindow>();
+        Game.Click("Interface/BottomLeft/Tiles/Shop");
+        Game.UntilShown<BankWindow>();
+        Game.Rest();
+        Assert.Equal("first_summon-1", Newcomer.Place);
+    }
+
+    [Theory]
+    [InlineData(ModeType.Classic, "slot-1")]
+    [InlineData(ModeType.PVE, "")]
+    public void A_full_cloth_teaches_to_buy_a_seat_only_where_one_is_sold(ModeType type, string lesson)
+    {
+        Game.EditProfile(profile => profile.Bits["TutorialBit"]!["tutorials"]!.AsObject().Remove("slot"));
+        Game.UntilShown<MainWindow>();
+        new BattleLauncher().OnStartFight(new LocalServerMatchType(), 1, showLobby: false, matchStartedAction: null);
+        Game.UntilShown<BattleShopWindow>();
+        var match = Locator.Require<IBattleController>().GetCurrentMatch()!;
+        var mode = new ConfigModeDataProvider();
+        mode.Init(type, ignoreLockIfNeeded: true);
+        ((ServerParticipant)match.GetParticipants().GetLocalParticipantController()!.GetParticipant()).UpdateCoins(20, withGlobalUpdateEvent: false);
+        Locator.Require<ITutorialController>().ReceiveTrigger(
+            TutorialTriggers.TryPlaceUnitOnFullField, TutorialUtils.GetBuySlotConditions(match.GetParticipants(), mode, match.GetTurnController()));
+        Assert.Equal(lesson, Newcomer.Place);
+        Locator.Require<ITutorialController>().ReceiveTrigger(TutorialTriggers.BattleCompleted);
         Assert.Equal("", Newcomer.Place);
     }
 

@@ -27,7 +27,7 @@ public static partial class TutorialUtils
         return new()
         {
             [TutorialStartConditions.ModeId] = Text(modeDataProvider.GetId()),
-            [TutorialStartConditions.CanBuySlot] = Text(local is { CanBuySlot: true }),
+            [TutorialStartConditions.CanBuySlot] = Text(modeDataProvider.CanBuySlot && local is { CanBuySlot: true }),
             [TutorialStartConditions.NotEmptyHand] = Text(player?.GetHand().Count > 0),
             [TutorialStartConditions.HasMaxSlots] = Text(local is { HasMaxSlots: true }),
             [TutorialStartConditions.RoundNumber] = Text(turnController.GetCurrentRound()?.GetRoundNumber() ?? 0),
