@@ -103,7 +103,13 @@ public sealed class LessonActionTests : ScreenTest
             Step("end"),
         ];
         Teach([.. Steps()]);
+        var counter = MainWindow.instance.GetInChildren<AutoResourceContainer>()!;
         Tutorials.ReceiveTrigger("window_focused_MainWindow");
+        for (var frame = 0; frame < 10; frame++)
+        {
+            Assert.Equal($"{before}", counter.ResourceCount_TF.Text); // while the window comes
+            Game.Step();
+        }
         Game.UntilShown<BankRewardWindow>();
         var given = Gold - before;
         Assert.True(given > 0);

@@ -39,6 +39,8 @@ public sealed partial class BankRewardWindow : CNVSBaseWindow<BankRewardWindow>,
     private float _newMonsterDelay = 1;
     private Vector2 _itemSize = new(100, 100);
 
+    private const float TimeToCover = 0.5f;
+
     private ILocalizationService? _localization;
     private List<IReward> _rewards = [];
     private Action? _onHidden;
@@ -187,14 +189,21 @@ public sealed partial class BankRewardWindow : CNVSBaseWindow<BankRewardWindow>,
         counter.Hold();
         counter.Owner.SetActive(isShown);
         ShowAmountBefore(counter, resource);
-        if (WindowManager.instance.TopOpenedWindow(exceptWindow: LoadingWindow.NAME) is IResourceBars bars && bars.TryGetResourceIconPosition(resource, out var below))
-            counter.Transform.Position += (below - counter.ResourcePosition) with { Z = 0 }; // covers that counter, or it would be seen twice
+        if (WindowManager.instance.TopOpenedWindow(exceptWindow: LoadingWindow.NAME) is not IResourceBars bars || !bars.TryGetResourceIconPosition(resource, out var below))
+            return;
+        counter.Transform.Position += (below - counter.ResourcePosition) with { Z = 0 }; // covers that counter, or it would be seen twice
+        if (!isShown)
+            return;
+        bars.HoldResource(resource, counter.DisplayedCount);
+        Initializer.WaitForSeconds(TimeToCover, () => bars.HoldResource(resource, null));
     }
 
     private void ShowAmountBefore(AutoResourceContainerCNVS counter, ResourceType resource)
     {
         counter.Init(resource);
-        counter.ChangeCount(-_rewards.Where(reward => reward.ResourceType == resource).Sum(reward => reward.Quantity));
+        var gained = _rewards.Where(reward => reward.ResourceType == resource).Sum(reward => reward.Quantity);
+        if (gained <= counter.DisplayedCount) // a lesson grants its gift a moment later
+            counter.ChangeCount(-gained);
     }
 
     /// <summary>A window that is on its way out reports its end by itself.</summary>

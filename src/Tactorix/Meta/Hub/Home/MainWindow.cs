@@ -52,14 +52,22 @@ public sealed partial class MainWindow : WindowScriptCore<MainWindow>, IMainWind
     /// <summary>Where gold and gems fly to, in world space. False for any other resource.</summary>
     public bool TryGetResourceIconPosition(ResourceType resourceType, out Vector3 position)
     {
-        var counter = resourceType switch
-        {
-            ResourceType.gold => _goldResourceContainer,
-            ResourceType.gems => _gemResourceContainer,
-            _ => null,
-        };
+        var counter = CounterOf(resourceType);
         position = counter != null ? counter.ResourcePosition : Vector3.Zero;
         return counter != null;
+    }
+
+    public void HoldResource(ResourceType resourceType, int? amount)
+    {
+        if (CounterOf(resourceType).Live() is not { } counter)
+            return;
+        if (amount is not { } held)
+        {
+            counter.Release(animate: false, effect: false);
+            return;
+        }
+        counter.Hold();
+        counter.SetCount(held);
     }
 
     public override Dictionary<string, string> GetTutorFocusConditions() => new() { [TutorialStartConditions.HasBankPimp] = HasBankPimp() ? "true" : "false" };
@@ -93,8 +101,8 @@ public sealed partial class MainWindow : WindowScriptCore<MainWindow>, IMainWind
         AudioLibrary.GameMusic.MainMenuMusic();
         CheckShopPimp();
         CheckMetaPimps();
-        _goldResourceContainer.UpdateResource(animate: false, useEffect: false, ignoreHolding: false);
-        _gemResourceContainer.UpdateResource(animate: false, useEffect: false, ignoreHolding: false);
+        _goldResourceContainer.Release(animate: false, effect: false);
+        _gemResourceContainer.Release(animate: false, effect: false);
         _multichestCounter.SetActive(GameModeUtils.RankedModeIsUnlocked);
         Locator.GetService<IQuestModule>()?.GenerateNewQuestsByMetatype(QuestMetatype.Epic, null);
         base.OnFocus();
@@ -158,6 +166,13 @@ public sealed partial class MainWindow : WindowScriptCore<MainWindow>, IMainWind
         WatchDailyBonus(false);
         _seasonEnd?.Stop();
     }
+
+    private AutoResourceContainer? CounterOf(ResourceType resource) => resource switch
+    {
+        ResourceType.gold => _goldResourceContainer,
+        ResourceType.gems => _gemResourceContainer,
+        _ => null,
+    };
 
     private static void UpdateActivities()
     {

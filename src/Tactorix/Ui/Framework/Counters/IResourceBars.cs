@@ -9,4 +9,9 @@ public interface IResourceBars
     /// <summary>False when the window has no counter for the resource.</summary>
     /// <param name="position">Of the counter's icon, in the world.</param>
     bool TryGetResourceIconPosition(ResourceType resourceType, out Vector3 position);
+
+    /// <summary>Keeps a counter at the amount from before a reward while the reward's window comes over it. Null lets it go on.</summary>
+    void HoldResource(ResourceType resourceType, int? amount)
+    {
+    }
 }
