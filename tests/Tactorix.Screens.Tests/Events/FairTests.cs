@@ -27,6 +27,9 @@ public sealed class FairTests : ShopTest
 
     private static MiniEventsMainWindow Window => MiniEventsMainWindow.instance;
 
+    /// <summary>As the player sees it, with all that it lies in.</summary>
+    private static float Opacity(Transform? part) => part == null ? 1 : (part.Owner.Get<CanvasGroup>()?.Alpha ?? 1) * Opacity(part.Parent);
+
     private static int BeansLeft => ItemModule.instance.GetAvailableConsumableCount(Beans);
 
     [Fact]
@@ -78,6 +81,34 @@ public sealed class FairTests : ShopTest
             Game.Type(code);
             Game.Rest(0.3f);
             Game.Click("Redeem");
+        }
+    }
+
+    [Fact]
+    public void Each_errand_of_a_chain_gets_a_stamp_that_can_be_seen()
+    {
+        Game.OpenFair();
+        Game.WaitForEvent(41);
+        for (var errand = 0; errand < 3; errand++)
+        {
+            var quest = Locator.Require<IMiniEventDataController>().ActiveQuestDatas[41].ActualQuestsData[errand];
+            Game.Advance((Meta.Quests.IQuestData)quest);
+            Game.EnterFair();
+            Game.OpenSection("fair");
+            Game.OpenEvent(41);
+            List<MiniEventQuestVisual> rows = [];
+            Window.GetAllInChildren(rows, inactive: false);
+            Assert.All(rows, shown => Assert.Equal(1, Opacity(shown.Transform.Child("Note")!)));
+            var row = rows.Find(row => row.QuestData.Id == quest.Id)!;
+            Game.Click(row.Transform.Child("Note/Button")!.Owner);
+            Game.Rest(0.5f);
+            Assert.True(row.Transform.Child("Note/Done")!.Owner.ActiveSelf);
+            Assert.Equal(1, Opacity(row.Transform.Child("Note/Done/Stamp")!));
+            Game.DismissRewards();
+            Game.Rest(2);
+            Game.Back();
+            Game.UntilShown<MainWindow>();
+            Game.Rest();
         }
     }
 

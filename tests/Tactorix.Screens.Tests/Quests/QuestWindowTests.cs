@@ -112,6 +112,22 @@ public sealed class QuestWindowTests : QuestTest
     }
 
     [Fact]
+    public void Who_leaves_while_the_errands_come_in_finds_all_of_them_on_return()
+    {
+        _ = Game;
+        WindowSwitcher.GoToQuests(QuestMetatype.Daily);
+        var window = Game.UntilShown<QuestWindow>();
+        Assert.Contains(window.Rows, row => !row.Owner.ActiveSelf);
+        QuestUtils.GoToQuestLocation(window, new QuestDataFacade(Row(MonsterLevel, 1, "Resource", ""), null));
+        Game.Until(() => !window.Owner.ActiveInHierarchy);
+        Game.Rest(2);
+        Game.Back();
+        Game.Until(() => ServedGame.TopWindow == window);
+        Game.Rest();
+        Assert.All(window.Rows, row => Assert.True(row.Owner.ActiveInHierarchy));
+    }
+
+    [Fact]
     public void A_quest_that_is_completed_behind_another_tab_lights_its_dot()
     {
         var daily = Quests.GetActiveQuestsByMetatype(QuestMetatype.Daily).First(quest => !quest.IsCompleted);

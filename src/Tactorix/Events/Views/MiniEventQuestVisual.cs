@@ -17,6 +17,7 @@ public sealed class MiniEventQuestVisual : SceneNode, IRecyclingCell
     private static readonly int ItemShow = Animator.Hash("EventWindowQuestItemShow");
     private static readonly int ItemCompleted = Animator.Hash("EventsWindowQuestLineItemCompleted");
     private static readonly int ItemHide = Animator.Hash("EventsWindowQuestLineItemHide");
+    private static readonly int ItemRest = Animator.Hash("Rest");
 
     // From the blueprint.
     [Data] private CanvasText? questTitle;
@@ -67,6 +68,7 @@ public sealed class MiniEventQuestVisual : SceneNode, IRecyclingCell
         _rewardVisualization = rewardVisualization;
         _onHideRewardWindow = onHideRewardWindow;
         Transform.LocalScale = new Vector3(scale, scale, 1);
+        EndHiding();
         SetRewards();
         SetButton(isAnimateCollect: true);
         SetDescriptionText();
@@ -160,6 +162,15 @@ public sealed class MiniEventQuestVisual : SceneNode, IRecyclingCell
 
     /// <summary>Skips the rest of the row's show animation.</summary>
     public void ResetAnimation() => animator.Play(ItemShow, 0, 1);
+
+    /// <summary>A list reuses the row that has shown a collected quest for the last time.</summary>
+    private void EndHiding()
+    {
+        if (animatorComplete.Live() is not { } mark || mark.Current(0).ShortNameHash != ItemHide)
+            return;
+        mark.Play(ItemRest);
+        _canvasGroup.Alpha = 1;
+    }
 
     private void ShowCollected(bool isAnimateCollect)
     {

@@ -105,6 +105,7 @@ public sealed partial class QuestWindow : CNVSBaseWindow<QuestWindow>, IQuestWin
 
     protected override void OnDisabled()
     {
+        ShowAllEntries();
         if (_currentMetatype == QuestMetatype.None) // else it is only covered for a while
             CloseBattlePass();
         HideClaimWindow();
@@ -115,6 +116,14 @@ public sealed partial class QuestWindow : CNVSBaseWindow<QuestWindow>, IQuestWin
         Unwatch();
         WatchPremium(null);
         base.OnDestroyed();
+    }
+
+    /// <summary>Tabs and rows come in one after another, which ends when another window covers this one.</summary>
+    private void ShowAllEntries()
+    {
+        foreach (var tab in _sectionButtons.Values)
+            tab.Live()?.Owner.SetActive(true);
+        questVisuals.ForEach(row => row.Live()?.Owner.SetActive(true));
     }
 
     private static void HideClaimWindow()
