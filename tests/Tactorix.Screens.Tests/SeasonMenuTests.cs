@@ -215,6 +215,45 @@ public sealed class SeasonMenuTests : ScreenTest
     }
 
     [Fact]
+    public void Padlocks_that_sprang_off_are_back_in_the_next_season()
+    {
+        Game.WinCampaign(8);
+        var view = Game.OpenMenu(rest: 6);
+        Game.Open<BattlePassOfferWindow>("BattlePass/Buy");
+        Game.Press("Center/Buy");
+        Game.ClaimRewards();
+        Game.Rest(6);
+        Assert.Empty(Padlocks(view));
+        Game.Back();
+        Game.Rest();
+        Game.Skip(TimeSpan.FromDays(28));
+        Game.Until(() => MenuShortcuts.Pass.GetData().ID == 2);
+        Game.Settle();
+        Game.Until(() => ServedGame.TopWindow is MainWindow);
+        view = Game.OpenMenu(rest: 6);
+        Assert.Equal(Blocks(view).Count(block => block.PremiumState == BattlePassRewardBlock.RewardBlockState.Locked), Padlocks(view).Count);
+        Assert.NotEmpty(Padlocks(view));
+    }
+
+    [Fact]
+    public void What_waits_glows_again_after_another_window_has_covered_it()
+    {
+        Game.WinCampaign(8);
+        Game.GiveStamps(250);
+        var view = Game.OpenMenu(rest: 6);
+        var glows = Glows();
+        Assert.True(glows > 0);
+        WindowManager.ShowWindow(CustomizationWindow.NAME, hide_other_windows: false, showFade: false);
+        Game.Rest();
+        Assert.False(view.Owner.ActiveInHierarchy);
+        Game.Back();
+        Game.Rest();
+        Assert.Equal(glows, Glows());
+
+        int Glows() => Blocks(view).Sum(block => new[] { "Free/Glow", "Golden/Glow" }.Count(glow => block.Transform.Child(glow)!.ChildCount > 0));
+    }
+
+    [Fact]
     public void A_menu_that_is_opened_after_the_machine_has_slept_over_its_end_is_the_next_one()
     {
         Game.WinCampaign(8);
@@ -274,6 +313,16 @@ public sealed class SeasonMenuTests : ScreenTest
         Assert.Empty(MenuShortcuts.Pass.GetUnclaimedLots());
         Game.CheckAgreement();
     }
+
+    private static List<BattlePassRewardBlock> Blocks(BattlePassView view)
+    {
+        var blocks = new List<BattlePassRewardBlock>();
+        view.GetAllInChildren(blocks, inactive: false);
+        return blocks.FindAll(block => !block.VisualsPushed);
+    }
+
+    private static List<Transform> Padlocks(BattlePassView view) =>
+        [.. Blocks(view).Select(block => block.Transform.Child("Golden/Lock/Padlock")!).Where(padlock => padlock.Owner.ActiveInHierarchy && padlock.LocalScale.X > 0.1f)];
 
     [Fact]
     public void After_the_last_level_the_menu_pays_its_end_and_helpings_and_leads_to_more_stamps()

@@ -150,6 +150,13 @@ public sealed class BattlePassRewardBlock : BattlePassRewardPair
         ButtonEventListener.SetFunctionToButton(premiumInfoButton, OnPremiumInfo);
     }
 
+    protected override void OnEnabled()
+    {
+        base.OnEnabled();
+        if (!VisualsPushed)
+            UpdateFeatureEffects(_rewardFeatured);
+    }
+
     protected override void OnDisabled() => PushAllEffects();
 
     private protected override void HideParts()

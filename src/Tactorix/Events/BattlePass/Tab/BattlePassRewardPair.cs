@@ -100,12 +100,24 @@ public abstract class BattlePassRewardPair : SceneNode
         _lockEffect.Push();
     }
 
+    /// <summary>Takes a state over whose padlock springs off later, or is gone when another window has covered this one meanwhile.</summary>
+    public void SetUnlocked(RewardBlockState premiumState) => PremiumState = premiumState;
+
     /// <summary>The padlock springs off.</summary>
     public void AnimateUnlock()
     {
         lockEffectParent.SetActive(false);
         AddLockEffect();
         premiumAnimator.Play(UnlockAnimation);
+    }
+
+    /// <summary>Glows and animations end when another window covers this one.</summary>
+    protected override void OnEnabled()
+    {
+        if (VisualsPushed)
+            return;
+        SetFreeRewardState(FreeState);
+        SetPremiumRewardState(PremiumState);
     }
 
     private protected void SetRewards(IReward free, RewardBlockState freeState, IReward premium, RewardBlockState premiumState) =>

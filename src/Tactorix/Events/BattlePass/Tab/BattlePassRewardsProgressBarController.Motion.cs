@@ -83,6 +83,7 @@ public sealed partial class BattlePassRewardsProgressBarController
             var state = GetLotState(PremiumLotOf(level));
             if (isSeen && level > _battlePass.Level && !block.VisualsPushed)
             {
+                block.SetUnlocked(state);
                 unlocked.Add(block);
                 last = level;
                 continue;
@@ -96,10 +97,13 @@ public sealed partial class BattlePassRewardsProgressBarController
             SetVisualsForReward(_rewards[last], last);
             unlocked.Remove(_rewards[last]);
         }
-        if (isSeen)
-            Track.AnimateRewardsUnlock(unlocked);
-        else
+        if (!isSeen)
+        {
             RenewFeatured();
+            return;
+        }
+        _featuredReward.SetUnlocked(RewardBlockState.OpenNonClaimable);
+        Track.AnimateRewardsUnlock(unlocked);
     }
 
     /// <summary>Shows the premium track as it is now, without effects.</summary>
