@@ -182,6 +182,25 @@ public sealed class BankTests : ShopTest
     }
 
     [Fact]
+    public void After_the_last_ladle_no_further_summon_is_offered()
+    {
+        Game.ReachLeague(4);
+        Game.Receive("item major_summon_resource 2");
+        Game.OpenBank(Page.MajorSummon);
+        foreach (var isLeft in (bool[])[true, false])
+        {
+            Game.Click("Buttons/One/Buy");
+            Game.WatchSummon();
+            Assert.Equal(isLeft, SummonRewardWindow.instance.GetInChildren<SummonRewardButtonsController>(inactive: true)!.Owner.ActiveInHierarchy);
+            Game.CloseSummon();
+            Game.Rest(2);
+        }
+        Game.Click("Buttons/One/Buy");
+        Game.UntilShown<NotEnoughWindow>();
+        Game.CheckAgreement();
+    }
+
+    [Fact]
     public void The_ring_of_major_summons_skips_none_at_its_ends()
     {
         Game.ReachLeague(4);

@@ -10,8 +10,8 @@ public sealed class SummonGroupConfigData
     [Cell(Required = true)] public List<string> group_id = null!;
     [Cell(Required = true), OneOf("monster equip majormonster no")] public List<string> page = null!;
     [Cell(Integer, Required = true)] public List<string> position = null!; // position of the group's lots on their page
-    [Cell(Required = true), OneOf(CellWords.Resources)] public List<string> resource_type = null!; // resource that pays a summon
-    [Cell(Integer, List = ',', Required = true)] public List<string> prices = null!;
+    [OneOf(CellWords.Resources)] public List<string> resource_type = null!; // resource that pays a summon; none where only the essence does
+    [Cell(Integer, List = ',')] public List<string> prices = null!;
     [Cell(Number)] public List<string> prev_base_price = null!; // former price of one summon, shown crossed out
     public List<string> essence_type = null!; // essence that can pay a summon instead of the price
     [Cell(Integer, Default = "0")] public List<string> essence_value = null!;
