@@ -82,6 +82,11 @@ public sealed class AbuseTests : ServerTest
     [InlineData(""" "action":"BuyInternalLot","data":{"banklot_id":"X4","buyTime":"2026-03-10T08:00:00"} """, """ "action":"BuyInternalLot","data":{"banklot_id":"X4","buyTime":"2026-03-10T11:59:59"} """)] // every four hours
     [InlineData(""" "action":"QuestCreate","data":{"quests":[{"quest_data":{"id":341,"startTime":"2026-03-10T12:00:00"},"metatype":"Epic"}]} """, """ "action":"QuestCollected","data":{"id":"341"} """)]
     [InlineData(""" "action":"QuestRemove","data":{"questIds":[341]} """, """ "action":"QuestCollected","data":{"id":"341"} """)]
+    [InlineData(""" "action":"TrophyClaim","data":{"free_steps":[1,2]} """, """ "action":"TrophyClaim","data":{"free_steps":[2,3]} """)]
+    [InlineData(""" "action":"GemFundClaim","data":{"steps":[1]} """, null)]
+    [InlineData(""" "action":"ClaimNewsRewards","data":{"news_id":3} """, null)]
+    [InlineData(""" "action":"Sync" """, """ "action":"ClaimReward","data":{"reward_id":"PICNIC:0"},"info":{"source":"exchange"} """)] // without the code
+    [InlineData(""" "action":"Sync" """, """ "action":"Sync","sync":{"payments":{"TotalPayment":"x"}} """)]
     [InlineData(""" "action":"Sync" """, """ "action":"CollectQuestPoints","data":{"chest_id":"daily_1"} """)]
     [InlineData(""" "action":"Sync" """, """ "action":"CollectQuestPoints","data":{"chest_id":"daily_99"} """)]
     public async Task The_server_refuses_changes_that_break_the_rules(string allowed, string? breach)
@@ -91,6 +96,22 @@ public sealed class AbuseTests : ServerTest
         using var player = await LogIn();
         await player.Update(allowed);
         Assert.Equal(Refused, await player.Error("profile/update", TestClient.Batch(player.Revision + 1, breach ?? allowed)));
+    }
+
+    [Theory]
+    [InlineData("payments", "PaymentsCount", "OffersBit")]
+    [InlineData("payments", "MaxPayment", "OffersBit")]
+    [InlineData("battle_pass", "AppliedFreeSteps", "BattlePassBit")]
+    [InlineData("bundles", "bought_groups", "BundleBit")]
+    public async Task A_value_of_the_wrong_kind_is_not_kept_and_spoils_no_preview(string kind, string key, string bit)
+    {
+        using var player = await LogIn("AND1");
+        await player.Load(); // before that, its values don't count
+        var value = (await player.Bits())[bit]?[key]?.ToJsonString();
+        foreach (var wrong in (string[])["\"x\"", "[\"x\"]", "{\"a\":{\"max_purchase\":\"x\"}}", "true"])
+            await player.Update($$$""" "action":"Sync","sync":{"{{{kind}}}":{"{{{key}}}":{{{wrong}}}}} """);
+        Assert.Equal(value ?? "0", (await player.Bits())[bit]?[key]?.ToJsonString() ?? "0");
+        Assert.False((await player.Result("profile/get_profile_preview", """{"login_ids":["AND1"]}"""))["AND1"]!["IsPaying"]!.GetValue<bool>());
     }
 
     /// <summary>A host has party pieces, and a name is shown to everybody.</summary>

@@ -96,6 +96,16 @@ public sealed class HostingTests : ServerTest
     }
 
     [Fact]
+    public async Task A_report_holds_no_secret_and_an_empty_one_stays_empty()
+    {
+        using var client = await LogIn();
+        await client.Send("/telemetry/visit", """{"idfa":"","advertising_id":"0a1b"}"""u8.ToArray());
+        var line = JsonNode.Parse(File.ReadAllLines(Directory.GetFiles(Path.Combine(Folder, "sinks"), "events-*").Single()).Single())!;
+        Assert.Equal("", line["idfa"]!.ToString());
+        Assert.NotEqual("0a1b", line["advertising_id"]!.ToString());
+    }
+
+    [Fact]
     public async Task A_server_notes_its_start_and_stop_and_hides_its_files_from_others()
     {
         var folder = Directory.CreateDirectory(Path.Combine(Folder, "own")).FullName;

@@ -2,6 +2,7 @@ using Tactorix.Server.Http;
 using Tactorix.Server.Profiles;
 using Tactorix.Server.Rewards;
 using Tactorix.Server.Storage;
+using Tactorix.Server.Updates;
 
 namespace Tactorix.Server.Logins;
 
@@ -43,7 +44,7 @@ internal sealed class LoginCalls(Store store, Sessions sessions, ProfileMaker pr
             var preview = new JsonObject
             {
                 ["league"] = league, ["league_name"] = $"leaguename_{league}", ["rank"] = profile?.Peek("RankBit")?["rank"]?.DeepClone() ?? 1,
-                ["profile_id"] = profile?.Id ?? "", ["IsPaying"] = profile?.Peek("OffersBit")?["PaymentsCount"] is JsonValue count && count.GetValue<int>() > 0,
+                ["profile_id"] = profile?.Id ?? "", ["IsPaying"] = Json.Number(profile?.Peek("OffersBit")?["PaymentsCount"]) > 0,
             };
             foreach (var bit in (string[])["NameBit", "TutorialBit"])
                 if (profile?.Peek(bit) is { } content)

@@ -40,8 +40,8 @@ internal sealed class EventCalls(EventFiles files)
         var line = call.Body.ValueKind == System.Text.Json.JsonValueKind.Object ? JsonObject.Create(call.Body)! : [];
         var isOwnProfile = call.Text("profile_id") == call.Header("MVL-Player-ID"); // that id is public; anything else in its place may be a login's
         foreach (var name in Secret)
-            if (line[name] is JsonValue value && !(name == "profile_id" && isOwnProfile))
-                line[name] = Secrets.Hash(value.ToString())[..16];
+            if (line[name] is JsonValue value && value.ToString() is { Length: > 0 } secret && !(name == "profile_id" && isOwnProfile))
+                line[name] = Secrets.Hash(secret)[..16];
         return line;
     }
 }

@@ -1,3 +1,6 @@
+using System.Text.Json;
+using Tactorix.Foundation.Util;
+using Tactorix.Player.SaveBits;
 using Tactorix.Server.Profiles;
 
 namespace Tactorix.Server.Updates;
@@ -44,17 +47,23 @@ internal static class SyncValues
             case "battle_pass" when key is "BattlePassPoints" or "CurrentStep":
                 Set(changes, changes.Bit("BattlePassBit"), key, value);
                 break;
-            case "battle_pass" when key is "AppliedFreeSteps" or "AppliedPremiumSteps" && value is JsonArray steps:
-                changes.Bit("BattlePassBit")[key] = steps.DeepClone();
+            case "battle_pass" when key is "AppliedFreeSteps" or "AppliedPremiumSteps":
+                Copy<List<int>>(changes, "BattlePassBit", key, value);
                 break;
             case "summon_points" when key is "MonsterSummonBarPoints" or "EquipSummonBarPoints":
                 Set(changes, changes.Bit("SummonBit"), key, value);
                 break;
-            case "bundles" when key is "generated_groups" or "bought_groups" && value is JsonObject groups:
-                changes.Bit("BundleBit")[key] = groups.DeepClone();
+            case "bundles" when key == "generated_groups":
+                Copy<Dictionary<string, GenerateBundleGroupInfo>>(changes, "BundleBit", key, value);
                 break;
-            case "payments" when key is "PaymentsCount" or "TotalPayment" or "MaxPayment" or "MaxAveragePayment" && value is JsonValue amount:
-                changes.Bit("OffersBit")[key] = amount.DeepClone();
+            case "bundles" when key == "bought_groups":
+                Copy<Dictionary<string, BoughtBundleGroupInfo>>(changes, "BundleBit", key, value);
+                break;
+            case "payments" when key == "PaymentsCount":
+                Set(changes, changes.Bit("OffersBit"), key, value);
+                break;
+            case "payments" when key is "TotalPayment" or "MaxPayment" or "MaxAveragePayment":
+                Copy<decimal?>(changes, "OffersBit", key, value);
                 break;
             case "payments" when key == "LastPayment":
                 changes.Bit("OffersBit")[key] = Json.Date(Json.Text(value));
@@ -63,6 +72,20 @@ internal static class SyncValues
                 subscription["rewards_to_collect"] = Json.Number(state["rewards_to_collect"]);
                 subscription["finish"] = Json.Date(Json.Text(state["finish"]));
                 break;
+        }
+    }
+
+    /// <summary>Takes a value over if it is of the kind that clients will read there.</summary>
+    private static void Copy<T>(Changes changes, string bit, string key, JsonNode? value)
+    {
+        try
+        {
+            if (value.Deserialize<T>(MyUtil.JsonDeserializeSettings) is { } read)
+                changes.Bit(bit)[key] = JsonSerializer.SerializeToNode(read, MyUtil.JsonSerializeSettings);
+        }
+        catch (Exception error) when (error is JsonException or FormatException)
+        {
+            changes.Breaches.Add($"a value of the wrong kind for {key}");
         }
     }
 

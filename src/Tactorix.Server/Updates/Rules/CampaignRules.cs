@@ -35,11 +35,7 @@ internal static class CampaignRules
         },
         [UpdateActionType.ClaimIdleReward] = (changes, action) =>
         {
-            var claimed = changes.Bit("IdleRewardsBit").List("ClaimedRewards");
-            var before = claimed.Count;
-            claimed.AddOnce(action.Number("reward_id"));
-            if (claimed.Count == before)
-                changes.Breaches.Add("a playtime gift taken twice");
+            PlayerRules.Claim(changes, changes.Bit("IdleRewardsBit").List("ClaimedRewards"), action.Number("reward_id"), "a playtime gift");
             changes.Bit("IdleRewardsBit")["CurrentPlaytime"] = 0;
         },
         [UpdateActionType.ApplyPlaytime] = (changes, action) =>
@@ -48,7 +44,7 @@ internal static class CampaignRules
             changes.Bit("IdleRewardsBit").Raise("TotalPlaytime", action.Number("playtime"));
         },
         [UpdateActionType.GemFundStart] = PlayerRules.Copy("GemFundBit", ("started_on", "OfferStartDate"), ("id", "GemFundId")),
-        [UpdateActionType.GemFundClaim] = PlayerRules.AddAll("GemFundBit", "steps", "ClaimedSteps"),
+        [UpdateActionType.GemFundClaim] = PlayerRules.ClaimAll("GemFundBit", "steps", "ClaimedSteps", "a step of the Travel Fund"),
         [UpdateActionType.TrophyUpdate] = (changes, action) =>
         {
             var trophy = SaveBits.Make("TrophyBit", changes.Now);
@@ -57,8 +53,8 @@ internal static class CampaignRules
         },
         [UpdateActionType.TrophyClaim] = (changes, action) =>
         {
-            PlayerRules.AddAll("TrophyBit", "free_steps", "claimed_free_steps")(changes, action);
-            PlayerRules.AddAll("TrophyBit", "premium_steps", "claimed_premium_steps")(changes, action);
+            PlayerRules.ClaimAll("TrophyBit", "free_steps", "claimed_free_steps", "a step of a trophy")(changes, action);
+            PlayerRules.ClaimAll("TrophyBit", "premium_steps", "claimed_premium_steps", "a golden step of a trophy")(changes, action);
         },
     };
 

@@ -46,7 +46,8 @@ internal static class EventRules
         },
         [UpdateActionType.ClaimLoginBonusReward] = ClaimLoginBonus,
         [UpdateActionType.SeenNews] = (changes, action) => changes.Bit("NewsBit").List("SeenNews").AddOnce(action.Number("news_id")),
-        [UpdateActionType.ClaimNewsRewards] = (changes, action) => changes.Bit("NewsBit").List("ClaimedRewardNews").AddOnce(action.Number("news_id")),
+        [UpdateActionType.ClaimNewsRewards] = (changes, action) =>
+            PlayerRules.Claim(changes, changes.Bit("NewsBit").List("ClaimedRewardNews"), action.Number("news_id"), "the gift of a letter"),
         [UpdateActionType.RemoveNews] = (changes, action) =>
         {
             changes.Bit("NewsBit").List("SeenNews").RemoveOne(action.Number("news_id"));
@@ -128,6 +129,8 @@ internal static class EventRules
         var (running, id) = (changes.Bit("MiniEventBit").Map("login_bonus_events")[action.Text("event_id")], action.Text("reward_id"));
         if (running?["lots"]?[id] is not JsonObject lot)
             return;
+        if ((bool?)lot["is_collected"] == true)
+            changes.Breaches.Add("a login bonus taken twice");
         lot["is_collected"] = true;
         var days = changes.Content.Columns<MiniEventLoginBonusLoadConfigData>("LoginBonus");
         var passed = DateTime.Parse(changes.Now, CultureInfo.InvariantCulture) - DateTime.Parse(Json.Date(Json.Text(running["start"])), CultureInfo.InvariantCulture);

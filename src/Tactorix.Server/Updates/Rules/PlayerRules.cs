@@ -77,6 +77,26 @@ internal static class PlayerRules
             list.Add(item.DeepClone());
     };
 
+    /// <summary>Adds rewards that are claimed once each.</summary>
+    /// <param name="what">What a second claim takes, for the note about it.</param>
+    public static Action<Changes, UpdateAction> ClaimAll(string bit, string from, string to, string what) => (changes, action) =>
+    {
+        var claimed = changes.Bit(bit).List(to);
+        var before = claimed.Count;
+        AddAll(bit, from, to)(changes, action);
+        if (claimed.Count - before < action.List(from).Count)
+            changes.Breaches.Add($"{what} taken twice");
+    };
+
+    /// <inheritdoc cref="ClaimAll"/>
+    public static void Claim(Changes changes, JsonArray claimed, int reward, string what)
+    {
+        var before = claimed.Count;
+        claimed.AddOnce(reward);
+        if (claimed.Count == before)
+            changes.Breaches.Add($"{what} taken twice");
+    }
+
     /// <summary>Stores public data of the player. Others get it in rankings and matches, so it must be a short text.</summary>
     private static Action<Changes, UpdateAction> Tell(string from, string to) => (changes, action) =>
         changes.Bit("NameBit")[to] = string.Concat(action.Text(from).Where(c => !char.IsControl(c)).Take(LongestText));

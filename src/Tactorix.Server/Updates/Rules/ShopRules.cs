@@ -135,9 +135,8 @@ internal static class ShopRules
     private static void ClaimReward(Changes changes, UpdateAction action)
     {
         var id = action.Text("reward_id");
-        if (action.Text("source").Equals("exchange", StringComparison.OrdinalIgnoreCase))
-            ExchangeCodes.NoteUse(changes.Db, changes.Profile.Id, id, changes.Now);
-        else if (!ServerRewards.Accept(changes.Db, changes.Profile.Id, id, changes.Now))
+        var isOfCode = action.Text("source").Equals("exchange", StringComparison.OrdinalIgnoreCase);
+        if (!(isOfCode ? ExchangeCodes.Use(changes.Db, changes.Profile.Id, id, changes.Now) : ServerRewards.Accept(changes.Db, changes.Profile.Id, id, changes.Now)))
             changes.Breaches.Add("a reward claimed that does not wait");
     }
 
