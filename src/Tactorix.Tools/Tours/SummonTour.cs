@@ -23,6 +23,10 @@ internal sealed class SummonTour : Tour
     private void Friends()
     {
         Look("friends");
+        Game.Click("Third/PriceCounter");
+        Game.Rest();
+        Look("counter");
+        Game.Back();
         LookAtChances("Second/Info", "friends");
         Game.Click("First/One/Buy");
         Game.UntilShown<SummonRewardWindow>();
