@@ -262,7 +262,10 @@ public sealed class BattleVisualController(IBattleController battleController) :
             screens.PreloadLevelCompletedWindow(isVictory);
             Append(() => screens.ShowLevelCompletedWindow(place, isVictory, fameChange));
             if (Locator.GetService<ILeagueModule>() is { NewLeagueIsFirstTime: true } && LeagueDataHelper.GetLeagueByFame(fameChange.NewFame) is { } league)
+            {
+                screens.PreloadLeagueUpWindow();
                 Append(() => screens.ShowLeagueUpWindow(league));
+            }
         }
         if (provider != null && chests != null)
             Append(() => screens.ShowMultichestWindow(provider, chests, firstChestRewardCount));

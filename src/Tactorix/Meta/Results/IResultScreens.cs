@@ -18,6 +18,9 @@ public interface IResultScreens
     /// <summary>The points that a ranked match has brought.</summary>
     IPromise ShowLevelCompletedWindow(int place, bool isVictory, FameChangeData fameChange);
 
+    /// <summary>Creates the window while the screens before it are shown.</summary>
+    void PreloadLeagueUpWindow();
+
     IPromise ShowLeagueUpWindow(ILeague league);
 
     IPromise ShowMultichestWindow(MatchRewardInputProvider provider, IMatchRewardController multichestController, int firstChestRewardCount);

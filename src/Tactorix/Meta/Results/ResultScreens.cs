@@ -7,6 +7,7 @@ using Tactorix.Meta.Results.Leagues;
 using Tactorix.Meta.Results.Matches;
 using Tactorix.Player;
 using Tactorix.Player.Leagues;
+using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Framework.Windows.Covers;
 
 namespace Tactorix.Meta.Results;
@@ -20,6 +21,8 @@ public sealed class ResultScreens : IResultScreens
 
     public IPromise ShowLevelCompletedWindow(int place, bool isVictory, FameChangeData fameChange) =>
         LevelCompletedWindow.ShowLevelCompletedWindow(place, isVictory, fameChange);
+
+    public void PreloadLeagueUpWindow() => WindowManager.instance.PreloadWindow(LeagueUpWindow.NAME);
 
     public IPromise ShowLeagueUpWindow(ILeague league) => LeagueUpWindow.ShowLeagueUpWindow(league, -1, -1);
 
