@@ -8,6 +8,7 @@ using Tactorix.Match.Transport;
 using Tactorix.Meta.Quests;
 using Tactorix.Net;
 using Tactorix.Player.Identity;
+using Tactorix.Server.Storage;
 using Tactorix.Tools.Players;
 
 namespace Tactorix.Screens.Tests;
@@ -133,6 +134,21 @@ public sealed class AnalyticsTests : ScreenTest
         Locator.Require<IErrorReports>().SendReportLogs("asked", "asked", "", sendToBugsnag: false, checkTime: true);
         Game.Rest();
         Assert.Matches("(?s)^=+\n Preview session log \n .*the last words", (string?)JsonNode.Parse(Assert.Single(Sink("errors")))!["log"]);
+    }
+
+    [Fact]
+    public void The_server_learns_which_packages_players_open()
+    {
+        Game.Rest();
+        for (var leaving = 0; leaving < 2; leaving++) // the first leaving only begins the wait for the first report
+        {
+            FrameLoop.TellPause(true);
+            FrameLoop.TellPause(false);
+            Game.Skip(TimeSpan.FromMinutes(2));
+        }
+        Game.Rest();
+        using var db = new Db(Path.Combine(Game.ServerFolder, "server.db"));
+        Assert.Contains(db.All("SELECT key FROM meta", row => row.GetString(0)), key => key.StartsWith("used:", StringComparison.Ordinal));
     }
 
     private string Event(string name) => Sink("events").Last(line => line.EndsWith($"/{name}\"}}", StringComparison.Ordinal));
