@@ -73,6 +73,10 @@ internal sealed class GuildsTour : Tour
         Game.UntilShown<GuildWindow>();
         Game.Rest(2);
         Look();
+        Game.Click("Stats/Place");
+        Game.Rest();
+        Look("place");
+        Game.Back();
         Game.CheckAgreement();
     }
 

@@ -23,7 +23,7 @@ public sealed class GuildWindowTab : SceneNodeExt
     private LabelWidget Slogan_TF = null!, Rank_Label = null!, GuildId_TF = null!, RankProgressLabel = null!, Members_TF = null!, Place_TF = null!, Influence_TF = null!;
     private SpriteWidget RankProgressBar = null!, UpgradeArrow = null!;
     private CycleTweenElement Blink = null!;
-    private GuildHint Members_Hint = null!, Place_Hint = null!, Influence_Hint = null!;
+    private CustomHint Members_Hint = null!, Place_Hint = null!, Influence_Hint = null!;
     private ChangeStateButton EditButton = null!, RatingButton = null!, UpgradeGuild = null!, JoinGuild = null!, CopyMessageButton = null!;
     private Vector2 StatsPosNotMyGuild = new(10.5f, 119.3f), BadgePosNotMyGuild = new(3.7f, 81.3f);
     private float BadgeMult = 1.2f;
@@ -139,8 +139,11 @@ public sealed class GuildWindowTab : SceneNodeExt
         Explain(Members_Hint, "members");
         Explain(Influence_Hint, "influence");
 
-        void Explain(GuildHint hint, string what) =>
-            (hint.Title, hint.Description) = (Localization.Localize($"{owner}{what}_hint_title"), Filled($"{owner}{what}_hint_descr", Guild.place));
+        void Explain(CustomHint hint, string what)
+        {
+            hint.TitleLocalizationKey = $"{owner}{what}_hint_title";
+            hint.DescriptionLocalizationKey = Filled($"{owner}{what}_hint_descr", Guild.place); // a text that is no key is shown as it is
+        }
     }
 
     private void UpdateGuildBadge()
