@@ -18,19 +18,30 @@ internal sealed record SkillUse(Cell Cell, string Skill, IReadOnlyDictionary<str
     /// <summary>Whether the skill belongs to a company or host, and so to no unit.</summary>
     public bool IsOfSide => Cell.Row.Table is "Synergy" or "WarlordSynergy";
 
-    public static IEnumerable<SkillUse> All(ContentSet content) =>
-        (from column in _columns
-         from row in content.Table(column.Table).Rows
-         from use in row.Cell(column.Skills).Entries.Zip(row.Cell(column.Values).Entries.Concat(Enumerable.Repeat("", 9)))
-         select Of(row.Cell(column.Skills), use.First, use.Second)).Concat(HandedOut(content));
+    public static IEnumerable<SkillUse> All(ContentSet content) => OfTables(content).Concat(HandedOut(content));
 
-    public static IEnumerable<SkillUse> HandedOut(ContentSet content) =>
-        from skill in content.Table("Skills").Rows
-        let cell = skill.Cell("action")
-        from action in cell.Entries
-        where action.StartsWith("ADD_SKILL", StringComparison.Ordinal)
-        let parts = action[(action.IndexOf('(') + 1)..].Split(':')
-        select Of(cell, parts[0], parts[^1]);
+    /// <summary>Once for each set of variables with which a table assigns the skill that hands it out.</summary>
+    public static IEnumerable<SkillUse> HandedOut(ContentSet content)
+    {
+        var givers = OfTables(content).ToLookup(use => use.Skill, use => use.Variables);
+        return from skill in content.Table("Skills").Rows
+               let cell = skill.Cell("action")
+               from action in cell.Entries
+               where action.StartsWith("ADD_SKILL", StringComparison.Ordinal)
+               from reference in givers[skill["name"]].Select(variables => Filled(action, variables)).DefaultIfEmpty(action).Distinct()
+               let parts = reference[(reference.IndexOf('(') + 1)..].Split(':')
+               select Of(cell, parts[0], parts[^1]);
+    }
+
+    private static IEnumerable<SkillUse> OfTables(ContentSet content) =>
+        from column in _columns
+        from row in content.Table(column.Table).Rows
+        from use in row.Cell(column.Skills).Entries.Zip(row.Cell(column.Values).Entries.Concat(Enumerable.Repeat("", 9)))
+        select Of(row.Cell(column.Skills), use.First, use.Second);
+
+    /// <summary>Variables that the use lacks stay as they are.</summary>
+    private static string Filled(string action, IReadOnlyDictionary<string, string> variables) =>
+        variables.Aggregate(action, (text, variable) => text.Replace($"%{variable.Key}%", variable.Value));
 
     private static SkillUse Of(Cell cell, string reference, string value)
     {
