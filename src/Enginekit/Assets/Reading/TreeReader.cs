@@ -54,7 +54,7 @@ internal sealed class TreeReader(BlueprintReader reader, ItemNames names)
     {
         if (e.Name != Item && e.Name != Use)
         {
-            reader.Refuse(e, $"<{e.Name}> means nothing here");
+            reader.Refuse(e, e.Name == Set ? "<set> belongs inside the <use> whose copy it changes" : $"<{e.Name}> means nothing here");
             return null;
         }
         var item = e.Name == Use ? Copy(e, parent) : new SceneItem("Item", parent, null, active: true);
