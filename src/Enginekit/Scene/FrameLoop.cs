@@ -88,7 +88,7 @@ internal static class FrameLoop
             DebugDraws.Add(node);
     }
 
-    public static void Unregister(SceneNode node) => _gone++;
+    public static void Unregister() => _gone++;
 
     public static void WaitForStart(SceneNode node) => _starts.Add(node);
 

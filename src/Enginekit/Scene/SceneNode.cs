@@ -206,7 +206,7 @@ public abstract class SceneNode : SceneObject
         if (!Created)
             return;
         Created = false; // once only
-        FrameLoop.Unregister(this);
+        FrameLoop.Unregister();
         Call(static n => n.OnDestroyed());
     }
 

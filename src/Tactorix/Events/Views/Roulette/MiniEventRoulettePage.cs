@@ -96,7 +96,7 @@ public sealed class MiniEventRoulettePage : MiniEventPage
         if (_data != null && _isSkipAnimation != _data.RouletteSaveData.skip_animation)
             SaveSkipAnimation(_data);
         if (_spinning is { } lot)
-            ShowRewards(lot, lot.Rewards); // the wheel and the chests are no longer shown
+            ShowRewards(lot.Rewards); // the wheel and the chests are no longer shown
         _fxModule?.PushAllEffects();
     }
 
@@ -136,7 +136,7 @@ public sealed class MiniEventRoulettePage : MiniEventPage
         ReInitResourceBar();
         if (_isSkipAnimation)
         {
-            ShowRewards(lot, lot.LotsRewards);
+            ShowRewards(lot.LotsRewards);
             return;
         }
         _spinning = lot;
@@ -144,11 +144,11 @@ public sealed class MiniEventRoulettePage : MiniEventPage
         _roulette.SelectLots(lot.LotsCollected).Always(() =>
         {
             if (_spinning == lot)
-                ShowRewards(lot, lot.LotsRewards);
+                ShowRewards(lot.LotsRewards);
         });
     }
 
-    private void ShowRewards(MiniEventRouletteLotData lot, IReadOnlyList<IMiniEventReward> rewards)
+    private void ShowRewards(IReadOnlyList<IMiniEventReward> rewards)
     {
         _spinning = null;
         Ui.Framework.Buttons.ButtonListener.SetAllButtonsInteractive(true);
