@@ -95,7 +95,11 @@ public sealed class BundleData : IBundleData
     public BundleSaveData? SaveData
     {
         get;
-        set => (field, _rewards) = (value, []);
+        set
+        {
+            field = value;
+            _rewards = [];
+        }
     }
 
     public string BundleGroupType { get; set; } = "";

@@ -189,7 +189,11 @@ public sealed class BundleGroupVisualInfo
     public BundleGroupVisualInfo(MyDataRow row)
         : this(row["page_button_sprite"], row["visual_view_type"]) { }
 
-    private BundleGroupVisualInfo(string sprite, string view) => (pageButtonSprite, VisualViewType) = (sprite, MyUtil.ParseEnum<BundleUtils.VisualViewType>(view, ignoreCase: false));
+    private BundleGroupVisualInfo(string sprite, string view)
+    {
+        pageButtonSprite = sprite;
+        VisualViewType = MyUtil.ParseEnum<BundleUtils.VisualViewType>(view, ignoreCase: false);
+    }
 
     /// <summary>The picture on the page's tab.</summary>
     public string pageButtonSprite { get; }

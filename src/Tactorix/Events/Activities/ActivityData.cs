@@ -35,7 +35,10 @@ public sealed class ActivityData
         var (type, value) = (table.start_day_type[i], table.start_day_value[i]);
         _isAlways = type == "always";
         if (type is "dow" or "dow_num")
-            (_weekday, _hour) = (value.Split(':')[0], ParseTime(table.start_time[i]));
+        {
+            _weekday = value.Split(':')[0];
+            _hour = ParseTime(table.start_time[i]);
+        }
         StartDate = GetStartDate(type, value, table.start_time[i]);
         if (type != "dow_num")
             return;

@@ -37,7 +37,11 @@ public sealed class CycleRotateElement : SceneNodeExt
         || Transform.Right != xDirection || Transform.Up != yDirection || Transform.Forward != zDirection;
 
     /// <summary>Restarts the cycle.</summary>
-    public void Execute() => (_timer, _execute) = (0, true);
+    public void Execute()
+    {
+        _timer = 0;
+        _execute = true;
+    }
 
     public void StoreDefaultState()
     {
@@ -48,7 +52,11 @@ public sealed class CycleRotateElement : SceneNodeExt
         zDirection = Transform.Forward;
     }
 
-    public void RestoreDefaultState() => (Transform.LocalRotation, Transform.LocalPosition) = (defaultRotation, defaultPosition);
+    public void RestoreDefaultState()
+    {
+        Transform.LocalRotation = defaultRotation;
+        Transform.LocalPosition = defaultPosition;
+    }
 
     protected override void OnFrame()
     {

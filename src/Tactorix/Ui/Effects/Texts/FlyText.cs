@@ -149,7 +149,8 @@ public sealed class FlyText : SceneNode
         icon.Owner.SetActive(iconName.Length > 0);
         icon.SpriteName = iconName;
         plate.Owner.SetActive(align == Pivot.Center);
-        (plate.Width, plate.Height) = ((int)_text_TF.PrintedSize.X + 2 * PlateMargin, (int)_text_TF.PrintedSize.Y + PlateMargin);
+        plate.Width = (int)_text_TF.PrintedSize.X + 2 * PlateMargin;
+        plate.Height = (int)_text_TF.PrintedSize.Y + PlateMargin;
     }
 
     /// <summary>A canvas window has no panel from which the text's panel could take its depth.</summary>

@@ -31,8 +31,10 @@ public sealed class AutoCollider : SceneNodeExt
 
     public void UpdateCollider()
     {
-        var (box, widgets) = (Collider, WidgetTools.RelativeBounds(Transform, Transform));
-        (box.Center, box.Size) = (widgets.Center with { Z = box.Center.Z }, widgets.Size with { Z = box.Size.Z });
+        var box = Collider;
+        var widgets = WidgetTools.RelativeBounds(Transform, Transform);
+        box.Center = widgets.Center with { Z = box.Center.Z };
+        box.Size = widgets.Size with { Z = box.Size.Z };
         _lastUpdateFrame = Time.Frame;
     }
 
