@@ -9,7 +9,7 @@ public interface IExternalWindowService
     /// <param name="onShowComplete">Runs at once, before the first rank-up that has waited.</param>
     void UnblockProjectWindows(Action? onShowComplete);
 
-    /// <summary>Not supported.</summary>
+    /// <summary>Always throws. To wait for the rank-up window, use <see cref="UnblockProjectWindows"/>.</summary>
     void WaitForExternalWindowsClosed(Action callback);
 
     /// <summary>Closes the clouds and fights for the cell. A match that fails calls neither action.</summary>
@@ -28,16 +28,16 @@ public interface IExternalWindowService
     void ShowNotEnoughWindow(
         AbstractResource resource, int needCount, Action? onHided = null, bool reInit = true, Action? buyAction = null, Action? closeAction = null, Action? onGoToBank = null);
 
-    /// <summary>Not supported.</summary>
+    /// <summary>Always throws, as the next one does: the campaign has no window for a first purchase.</summary>
     void PrepeareFirstBuyWindow();
 
-    /// <summary>Not supported.</summary>
+    /// <inheritdoc cref="PrepeareFirstBuyWindow"/>
     void ShowFirstBuyWindow();
 
     /// <summary>Only reports the skip; the caller grants the reward.</summary>
     void SkipMergeTacticFight(ISectorCellData sectorCellData);
 
-    /// <summary>Not supported.</summary>
+    /// <summary>Always throws. The last chance to buy is offered by <see cref="ShowLastChanceToBuyInfoWindow"/>.</summary>
     void ShowTrophyPremiumOutOfTime(Action? onOk, Action? onClose);
 
     void ShowLastChanceToBuyInfoWindow(Action? onOk, Action? onClose);
