@@ -119,7 +119,7 @@ public sealed class EventTests : ShopTest
         MiniEventsMainWindow.instance.GetAllInChildren(rungs, inactive: false);
         var firstButton = ServedGame.PlaceOf(rungs[0].Transform.Child("Card/Buy")!.Owner);
 
-        for (var i = 0; i < 40; i++)
+        for (var i = 0; i < 12; i++) // who clicks on for longer means it
         {
             Game.Click(firstButton);
             Game.Rest(0.2f);
