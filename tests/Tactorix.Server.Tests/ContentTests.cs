@@ -70,13 +70,7 @@ public sealed class ContentTests : ServerTest
     [Fact]
     public async Task A_new_build_takes_the_place_of_the_old()
     {
-        _content = Path.Combine(Folder, "content");
-        foreach (var file in Directory.EnumerateFiles(Path.Combine(BuiltContent.Folder, "tables")).Concat(Directory.EnumerateFiles(BuiltContent.Folder, "*.json")))
-        {
-            var copy = Path.Combine(_content, Path.GetRelativePath(BuiltContent.Folder, file));
-            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
-            File.Copy(file, copy);
-        }
+        _content = CopyTables();
         await Restart();
         var client = await LogIn();
 

@@ -40,9 +40,9 @@ internal sealed class MatchClient(TestClient player) : IDisposable
     }
 
     /// <summary>Looks for a match and joins it.</summary>
-    public async Task<MatchClient> Enter(int mode)
+    public async Task<MatchClient> Enter(int mode, string tables = "")
     {
-        await Send(SocketsClientServerEvents.JoinLobby, new SocketsJoinLobbyRequestData { profile_id = player.Id, match_mode_id = mode });
+        await Send(SocketsClientServerEvents.JoinLobby, new SocketsJoinLobbyRequestData { profile_id = player.Id, match_mode_id = mode, config_ctx = tables });
         await Receive(SocketsClientServerEvents.MatchFounded);
         await Join(Match.match_id);
         return this;

@@ -12,8 +12,9 @@ public sealed class MatchTests : ServerTest
 
     private TimeSpan _lobbyWait = TimeSpan.Zero;
     private bool _areTesters = true; // for whom no mode is locked
+    private string _content = BuiltContent.Folder;
 
-    protected override ServerOptions Options => base.Options with { MatchSpeed = 150, LobbyWait = _lobbyWait, TestAccounts = _areTesters };
+    protected override ServerOptions Options => base.Options with { MatchSpeed = 150, LobbyWait = _lobbyWait, TestAccounts = _areTesters, ContentFolder = _content };
 
     [Fact]
     public async Task A_client_with_an_empty_board_cannot_report_wins()
@@ -173,6 +174,31 @@ public sealed class MatchTests : ServerTest
         await client.Send(SocketsClientServerEvents.JoinLobby, new SocketsJoinLobbyRequestData { profile_id = client.Player.Id, match_mode_id = Ranked, config_ctx = "old" });
         await client.Receive(SocketsClientServerEvents.ServerError);
         Assert.Equal([MatchErrorCode.MismatchConfigContext], client.Errors);
+    }
+
+    /// <summary>On a server where matches always overlap, there is no other moment for them.</summary>
+    [Fact]
+    public async Task New_tables_count_for_new_matches_while_others_run_by_the_old_ones()
+    {
+        _content = CopyTables();
+        await Restart();
+        var old = JsonNode.Parse(File.ReadAllText(Path.Combine(_content, "build.json")))!["id"]!.ToString();
+        using var first = await Connect();
+        await first.Enter(Ranked, old);
+
+        File.WriteAllText(Path.Combine(_content, "build.json"), """{"id":"later"}""");
+        while ((await first.Player.Result("configs/get_config_hashes", """{"config_names":["News"]}"""))["config_context"]!.ToString() == old)
+            await Task.Delay(20);
+        using var late = await Connect();
+        await late.Send(SocketsClientServerEvents.JoinLobby, new SocketsJoinLobbyRequestData { profile_id = late.Player.Id, match_mode_id = Ranked, config_ctx = old });
+        await late.Receive(SocketsClientServerEvents.ServerError);
+        Assert.Equal([MatchErrorCode.MismatchConfigContext], late.Errors);
+        using var second = await Connect();
+        await second.Enter(Ranked, "later");
+
+        var results = await Task.WhenAll(first.Play(), second.Play());
+
+        Assert.All(results, result => Assert.InRange(result.place, 1, 8));
     }
 
     [Fact]

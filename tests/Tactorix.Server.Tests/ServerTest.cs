@@ -31,6 +31,16 @@ public abstract class ServerTest : IAsyncLifetime
         return client;
     }
 
+    /// <summary>Copies the built tables with their lists, so that the test can change them. Returns the folder.</summary>
+    private protected string CopyTables()
+    {
+        var folder = Path.Combine(Folder, "content");
+        Directory.CreateDirectory(Path.Combine(folder, "tables"));
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(BuiltContent.Folder, "tables")).Concat(Directory.EnumerateFiles(BuiltContent.Folder, "*.json")))
+            File.Copy(file, Path.Combine(folder, Path.GetRelativePath(BuiltContent.Folder, file)));
+        return folder;
+    }
+
     private protected async Task Restart()
     {
         await Server.DisposeAsync();

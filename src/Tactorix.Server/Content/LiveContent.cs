@@ -17,8 +17,6 @@ internal sealed class LiveContent : IDisposable
         _watcher.EnableRaisingEvents = true;
     }
 
-    public event Action? Changed;
-
     public ContentSet Now { get; private set; }
 
     public void Dispose() => _watcher.Dispose();
@@ -31,7 +29,6 @@ internal sealed class LiveContent : IDisposable
             if (content.Id == Now.Id)
                 return;
             Now = content;
-            Changed?.Invoke();
             Log.Info($"New content: {content.Id}");
         }
         catch (Exception error) // half written; the rest brings another change

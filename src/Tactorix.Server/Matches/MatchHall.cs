@@ -34,6 +34,7 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
     private readonly Dictionary<string, MatchRoom> _rooms = [];
     private readonly ConcurrentDictionary<string, MatchRoom> _active = [];
     private readonly ConcurrentDictionary<string, DateTimeOffset> _finished = []; // when each player's last match has ended
+    private ContentSet _tables; // of new matches
     private MatchSocket? _lastLink;
     private Task _writing = Task.CompletedTask; // of the last result
     private bool _isClosed;
@@ -44,12 +45,8 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
         _store = store;
         _content = content;
         _results = results;
-        _rules = new(content.Now, options.DataFolder, options.Seed);
-        content.Changed += () =>
-        {
-            if (_rules.IsRunning)
-                Post(TakeNewContent);
-        };
+        _tables = content.Now;
+        _rules = new(_tables, options.DataFolder, options.Seed);
     }
 
     public bool Post(Action job) => _rules.Post(job);
@@ -156,11 +153,9 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
         }
     }
 
-    public void Forget(MatchRoom room)
-    {
-        _rooms.Remove(room.Id);
-        TakeNewContent();
-    }
+    public void Forget(MatchRoom room) => _rooms.Remove(room.Id);
+
+    public void UseTables(MatchRoom room) => _rules.Use(room.Tables);
 
     public async ValueTask DisposeAsync()
     {
@@ -191,26 +186,24 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
             Refuse(link, uid, MatchErrorCode.BadFirstOperation); // the player must return to the running match first
             return;
         }
+        TakeNewTables();
         var profile = _store.Read(db => Profile.Get(db, link.ProfileId));
         if (FindLobby(request.match_mode_id, profile) is not { } lobby)
         {
             Refuse(link, uid, MatchErrorCode.MatchModeIDNotAllowed);
             return;
         }
-        if (request.config_ctx.Length > 0 && request.config_ctx != _rules.Content.Id)
+        if (request.config_ctx.Length > 0 && request.config_ctx != _tables.Id)
         {
             Log.Info($"{link.ProfileId} has other tables: {string.Concat(request.config_ctx.Where(char.IsAsciiLetterOrDigit).Take(LongestContext))}");
-            if (request.config_ctx != _content.Now.Id) // otherwise running matches still keep the rules from taking them over, and a new start would not help
-            {
-                Refuse(link, uid, MatchErrorCode.MismatchConfigContext);
-                return;
-            }
+            Refuse(link, uid, MatchErrorCode.MismatchConfigContext);
+            return;
         }
         foreach (var other in _lobbies.Values)
             other.Remove(link.ProfileId);
         link.Send(MatchFrames.FromServer(SocketsClientServerEvents.JoinLobby, new SocketsJoinLobbyResponseData { profile_id = link.ProfileId, uid = uid, request = request }));
         var isFirst = lobby.IsEmpty;
-        lobby.Add(new(profile, link, LeagueTable.Of(_content.Now)));
+        lobby.Add(new(profile, link, LeagueTable.Of(_tables)));
         if (lobby.IsFull || _options.LobbyWait <= TimeSpan.Zero)
             Begin(lobby);
         else if (isFirst)
@@ -227,7 +220,7 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
             return known;
         var rules = new ConfigModeDataProvider();
         rules.Init(mode.Id);
-        return _lobbies[mode.Id] = new(rules, HousePlayers.Of(_content.Now).All);
+        return _lobbies[mode.Id] = new(rules, HousePlayers.Of(_tables).All);
     }
 
     private async Task BeginLater(Lobby lobby)
@@ -242,8 +235,9 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
 
     private void Begin(Lobby lobby)
     {
+        _rules.Use(_tables);
         var seats = lobby.TakeMatch();
-        var room = new MatchRoom(Secrets.NewId(), lobby.Mode, seats, this, _options.Time, _options.MatchSpeed);
+        var room = new MatchRoom(Secrets.NewId(), _tables, lobby.Mode, seats, this, _options.Time, _options.MatchSpeed);
         _rooms.Add(room.Id, room);
         foreach (var seat in seats.Where(seat => seat.IsPerson))
         {
@@ -266,12 +260,18 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
             Refuse(link, uid, MatchErrorCode.NoMatchToJoin);
     }
 
-    /// <summary>Matches that run keep the tables by which they have begun.</summary>
-    private void TakeNewContent()
+    /// <summary>Whoever already waits has the old tables, and begins by them.</summary>
+    private void TakeNewTables()
     {
-        if (_rooms.Count > 0 || _isClosed)
-            return;
-        _rules.Use(_content.Now);
-        _lobbies.Where(lobby => lobby.Value.IsEmpty).ToList().ForEach(lobby => _lobbies.Remove(lobby.Key));
+        var newest = _content.Now;
+        if (newest != _tables)
+        {
+            foreach (var lobby in _lobbies.Values)
+                while (!lobby.IsEmpty)
+                    Begin(lobby);
+            _lobbies.Clear();
+        }
+        _rules.Use(newest);
+        _tables = newest;
     }
 }

@@ -4,6 +4,7 @@ using Tactorix.Match.Pool;
 using Tactorix.Match.Transport;
 using Tactorix.Match.Transport.Local;
 using Tactorix.Match.Transport.Records;
+using Tactorix.Server.Content;
 
 namespace Tactorix.Server.Matches;
 
@@ -25,9 +26,11 @@ internal sealed partial class MatchRoom : ILocalMatchHost
     private RoundPhasesData? _phase;
     private long _phaseStart;
 
-    public MatchRoom(string id, IModeDataProvider mode, List<Seat> seats, IRoomHost host, TimeProvider time, float speed)
+    /// <param name="tables">Those that the rules use now. The match goes by them to its end.</param>
+    public MatchRoom(string id, ContentSet tables, IModeDataProvider mode, List<Seat> seats, IRoomHost host, TimeProvider time, float speed)
     {
         Id = id;
+        Tables = tables;
         _mode = mode;
         _seats = seats;
         _host = host;
@@ -52,6 +55,8 @@ internal sealed partial class MatchRoom : ILocalMatchHost
 
     public string Id { get; }
 
+    public ContentSet Tables { get; }
+
     public IModeDataProvider Mode => _mode;
 
     public bool IsClosed { get; private set; }
@@ -69,6 +74,7 @@ internal sealed partial class MatchRoom : ILocalMatchHost
             return;
         try
         {
+            _host.UseTables(this);
             action();
         }
         catch (Exception error)
@@ -172,4 +178,7 @@ internal interface IRoomHost
     void Finish(MatchRoom room, Seat seat, int place, bool isSurrender);
 
     void Forget(MatchRoom room);
+
+    /// <summary>Other matches may have begun by other tables.</summary>
+    void UseTables(MatchRoom room);
 }

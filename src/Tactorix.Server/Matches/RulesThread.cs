@@ -1,4 +1,5 @@
 using System.Collections.Concurrent;
+using System.Runtime.CompilerServices;
 using System.Security.Cryptography;
 using Enginekit.Platform.Headless;
 using Tactorix.Foundation.Async;
@@ -17,6 +18,7 @@ internal sealed class RulesThread : IAsyncDisposable
     private static readonly TimeSpan LongestRest = TimeSpan.FromSeconds(1);
 
     private readonly BlockingCollection<Action> _jobs = [];
+    private readonly ConditionalWeakTable<ContentSet, TableEdition> _editions = []; // each goes with the last match that has begun by it
     private readonly string _dataFolder;
     private readonly int? _seed;
     private readonly Lazy<Thread> _thread;
@@ -29,9 +31,6 @@ internal sealed class RulesThread : IAsyncDisposable
         _seed = seed;
         _thread = new(Start);
     }
-
-    /// <summary>The content whose tables are used.</summary>
-    public ContentSet Content => _content;
 
     public bool IsRunning => _thread.IsValueCreated;
 
@@ -52,13 +51,18 @@ internal sealed class RulesThread : IAsyncDisposable
         }
     }
 
-    /// <summary>Reads other tables. On this thread, and only while no match runs.</summary>
+    /// <summary>Lets the rules go by these tables from now on. On this thread.</summary>
     public void Use(ContentSet content)
     {
         if (content == _content)
             return;
+        var last = new TableEdition();
+        _editions.AddOrUpdate(_content, last);
+        if (_editions.TryGetValue(content, out var known))
+            known.Restore();
+        else
+            Read(content, last);
         _content = content;
-        TableReaders.ReadCompiled(content.TablesFolder);
     }
 
     public async ValueTask DisposeAsync()
@@ -66,6 +70,19 @@ internal sealed class RulesThread : IAsyncDisposable
         _jobs.CompleteAdding();
         if (_thread.IsValueCreated)
             await Task.Run(_thread.Value.Join);
+    }
+
+    private static void Read(ContentSet content, TableEdition last)
+    {
+        try
+        {
+            TableReaders.ReadCompiled(content.TablesFolder);
+        }
+        catch
+        {
+            last.Restore();
+            throw;
+        }
     }
 
     private Thread Start()

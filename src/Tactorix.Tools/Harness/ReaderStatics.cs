@@ -1,6 +1,7 @@
 using System.Collections;
 using System.Reflection;
 using Tactorix.Config.Tables;
+using Tactorix.Startup;
 
 namespace Tactorix.Tools.Harness;
 
@@ -11,10 +12,7 @@ internal static class ReaderStatics
 
     private static readonly Action[] Steps = [.. Fields.Select(StepFor).OfType<Action>()];
 
-    /// <summary>Those of a generic base count too: each reader has its own.</summary>
-    public static IEnumerable<FieldInfo> Fields => typeof(XMLHandler).Assembly.GetTypes()
-        .Where(type => type.IsSubclassOf(typeof(XMLHandler)) && !type.ContainsGenericParameters)
-        .SelectMany(type => type.BaseType is { IsGenericType: true } parent ? [type, parent] : new[] { type })
+    public static IEnumerable<FieldInfo> Fields => TableEdition.ReaderTypes
         .SelectMany(type => type.GetFields(OwnStatics))
         .Where(member => !member.IsLiteral);
 

@@ -67,6 +67,20 @@ public static class Locator
         affected.ForEach(RaiseUpdate);
     }
 
+    /// <summary>The registered instances, for <see cref="Restore"/>.</summary>
+    internal static IReadOnlyDictionary<Type, object?> Copy() => new Dictionary<Type, object?>(Services);
+
+    /// <summary>Registers these instances again. Others stay.</summary>
+    internal static void Restore(IReadOnlyDictionary<Type, object?> services)
+    {
+        foreach (var (type, service) in services)
+            if (Services.GetValueOrDefault(type) != service)
+            {
+                Services[type] = service;
+                RaiseUpdate(type);
+            }
+    }
+
     private static void RaiseUpdate(Type service)
     {
         Version++;

@@ -4,9 +4,9 @@ namespace Tactorix.Battle.Data.Monsters;
 public sealed partial class MonsterDataHelper
 {
     private static List<MonsterData> _collectable = [];
-    private static readonly Dictionary<Race, List<MonsterData>> OfRace = [];
-    private static readonly Dictionary<Rarity, List<MonsterData>> OfRarity = [];
-    private static readonly Dictionary<Class, List<MonsterData>> OfClass = [];
+    private static Dictionary<Race, List<MonsterData>> _ofRace = [];
+    private static Dictionary<Rarity, List<MonsterData>> _ofRarity = [];
+    private static Dictionary<Class, List<MonsterData>> _ofClass = [];
 
     public static IReadOnlyList<MonsterData> MonstersCanCollect
     {
@@ -26,13 +26,13 @@ public sealed partial class MonsterDataHelper
         [.. MonstersCanCollect.Where(monster => monster.staticData is { Unlocked: true, canCollect: true })];
 
     public static IReadOnlyList<MonsterData> GetCollectableMonstersOfRace(Race race) =>
-        Cached(OfRace, race, monster => monster.race == race);
+        Cached(_ofRace, race, monster => monster.race == race);
 
     public static IReadOnlyList<MonsterData> GetCollectableMonstersOfRarity(Rarity rarity) =>
-        Cached(OfRarity, rarity, monster => monster.rarity == rarity);
+        Cached(_ofRarity, rarity, monster => monster.rarity == rarity);
 
     public static IReadOnlyList<MonsterData> GetCollectableMonstersOfClass(Class monsterClass) =>
-        Cached(OfClass, monsterClass, monster => monster.monsterClass == monsterClass);
+        Cached(_ofClass, monsterClass, monster => monster.monsterClass == monsterClass);
 
     /// <summary>Null when the monster cannot be collected.</summary>
     public static MonsterData? GetMonsterById(int monsterId) =>
@@ -49,8 +49,8 @@ public sealed partial class MonsterDataHelper
     private static void ForgetCollectable()
     {
         _collectable = [];
-        OfRace.Clear();
-        OfRarity.Clear();
-        OfClass.Clear();
+        _ofRace = [];
+        _ofRarity = [];
+        _ofClass = [];
     }
 }
