@@ -74,6 +74,28 @@ public sealed class HintTests : ScreenTest
         }
     }
 
+    [Theory]
+    [InlineData("Skill", typeof(Widgets.Views.HintSkillInfoView))]
+    [InlineData("Race", typeof(Widgets.Views.HintBattleSynergyView))]
+    [InlineData("Stats", typeof(Widgets.Views.HintMonsterAllStatsView))]
+    public void A_slow_click_on_a_part_of_a_friends_card_explains_that_part_instead(string part, Type expected)
+    {
+        var source = NewSource();
+        HintUtil.ShowCompletedWindowMonsterInfoViewHint(source.Owner, Friend);
+        Game.Rest();
+        var card = SceneItem.FindNode<Widgets.Views.HintCompletedWindowMonsterInfoView>()!;
+        Game.Hand.Press(ServedGame.PlaceOf(card.Transform.Child(part)!.Owner));
+        Game.Rest();
+        Game.Hand.Release();
+        Game.Rest();
+        Assert.False(card.Owner.ActiveInHierarchy);
+        Assert.IsType(expected, Hint.Instance.GetInChildren<Widgets.IHintView>());
+
+        Game.Click(new Vector2(2, 2));
+        Game.Rest();
+        Assert.False(AnyIsUp);
+    }
+
     [Fact]
     public void No_order_of_shows_hides_and_closing_windows_leaves_one_behind_or_takes_a_foreign_back_entry()
     {

@@ -1,4 +1,5 @@
 using System.Numerics;
+using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Ui.Tooltips.Widgets;
@@ -13,7 +14,8 @@ public enum HintState
 
 /// <summary>
 /// The life of a widget tooltip on the GUI layer. It closes at the next press or scroll, with the back key, after its time, or when
-/// its origin goes or the screen changes its size; its promise resolves once, however it went.
+/// its origin goes or the screen changes its size; its promise resolves once, however it went. A press on a button of its own leaves
+/// it there, because the click explains a part of it: that tooltip takes its place.
 /// </summary>
 public abstract class FloatingHint : SceneNode
 {
@@ -85,7 +87,7 @@ public abstract class FloatingHint : SceneNode
         {
             var lifetime = build();
             _autoHideTime = lifetime > 0 ? Time.RealNow + lifetime : float.MaxValue;
-            _origin = origin;
+            _origin = IsOwn(origin) ? null : origin; // a part of this tooltip has just made room for the new content
             _screen = (Screen.Width, Screen.Height);
             if (origin != null)
                 AndroidBackButtonGlobalListener.AddFunctionToBackButton(_hide);
@@ -121,7 +123,8 @@ public abstract class FloatingHint : SceneNode
     protected override void OnFrame()
     {
         var originHasGone = !ReferenceEquals(_origin, null) && _origin.Live() is not { ActiveInHierarchy: true };
-        if (Input.PrimaryDown || Input.ScrollDelta != default || originHasGone || _screen != (Screen.Width, Screen.Height) || Time.RealNow >= _autoHideTime)
+        var isPressed = Input.PrimaryDown && !(WidgetTools.Hovered.Live() is { } pressed && IsOwn(pressed) && pressed.Get<ButtonListener>() != null);
+        if (isPressed || Input.ScrollDelta != default || originHasGone || _screen != (Screen.Width, Screen.Height) || Time.RealNow >= _autoHideTime)
             BeginHide();
     }
 
@@ -132,6 +135,8 @@ public abstract class FloatingHint : SceneNode
         Panel.Alpha = 0; // its layer was disabled, and may be enabled again
         Detach()?.Resolve();
     }
+
+    private bool IsOwn(SceneItem? item) => item != null && item.GetInParents<FloatingHint>() == this;
 
     private Deferred? Detach()
     {
