@@ -46,6 +46,11 @@ internal sealed class BasketTour : Tour
 
         var basket = Game.Open<IdleChestView>("Basket");
         Look();
+        Game.Click("Ribbon");
+        Game.Rest();
+        Look("explained");
+        Game.Click("Ribbon");
+        Game.Rest();
         ShowPromotions(basket);
         Game.Press("Collect");
         Game.ClaimRewards();

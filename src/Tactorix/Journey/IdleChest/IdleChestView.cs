@@ -18,7 +18,7 @@ public sealed class IdleChestView : ChestRewardsWindow<IdleChestView>
     // From the blueprint.
     private AutoResourceContainerCNVS _goldContainer = null!, _gemsContainer = null!;
     private ResourceHintHandler _goldPerMinuteHint = null!, _expPerMinuteHint = null!;
-    private GenericHintHandler _timerHint = null!, _infoHint = null!, _chestHint = null!;
+    private GenericHintHandler _timerHint = null!, _infoHint = null!;
     private SceneItem _fullState = null!, _rewardsPaper = null!, _emptyState = null!;
     private CNVSButtonListener _claimButton = null!, _emptyCloseButton = null!, _chestButton = null!;
     private CanvasText _titleLabel = null!, _goldMinLabel = null!, _expMinLabel = null!, _rewardTimeLabel = null!, _claimButtonLabel = null!,
@@ -79,7 +79,6 @@ public sealed class IdleChestView : ChestRewardsWindow<IdleChestView>
         base.OnCreated();
         _goldPerMinuteHint.SetProvider(ResourceType.gold);
         _expPerMinuteHint.SetProvider();
-        _chestHint.SetProvider("#journey_idle_chest_hint_title", "#journey_idle_chest_hint_description");
     }
 
     protected override void OnFrame()
