@@ -11,7 +11,6 @@ using static Tactorix.Economy.Rewards.Cards.RewardItemVisualWdgt;
 namespace Tactorix.Events.BattlePass.Strip.Layouts;
 
 /// <summary>Rewards in a table, with a host and an arena on cards of their own. Few rewards are shown larger.</summary>
-/// <remarks>Not used yet. For a season whose large reward has several parts.</remarks>
 public class CustomRewardElement : SceneNode
 {
     private const VisualOptions Options = VisualOptions.HideMonsterPromote | VisualOptions.GetMonsterFromCollection | VisualOptions.ShowInfo;
