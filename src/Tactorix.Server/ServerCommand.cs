@@ -1,6 +1,8 @@
 using System.Globalization;
+using System.Net.Sockets;
 using System.Runtime;
 using System.Runtime.InteropServices;
+using Microsoft.Data.Sqlite;
 using Tactorix.Server.Http;
 using Tactorix.Server.Storage;
 
@@ -53,14 +55,21 @@ public static class ServerCommand
         }
         catch (Exception error)
         {
-            var reason = (StorageFault.Is(error) ? StorageFault.Describe(error, options.DataFolder)
-                : error is InvalidDataException ? error.Message : $"{error.Message} ({options.DataFolder})").ReplaceLineEndings(" ");
+            var reason = Describe(error, options).ReplaceLineEndings(" ");
             Console.Error.WriteLine(reason);
-            if (Console.IsOutputRedirected)
+            if (options.Urls.Length == 0 && Console.IsOutputRedirected)
                 Console.WriteLine(reason); // in place of the address, for the game that has started it
             return 1;
         }
     }
+
+    private static string Describe(Exception error, ServerOptions options) => error switch
+    {
+        _ when StorageFault.Is(error) => StorageFault.Describe(error, options.DataFolder),
+        SqliteException => $"{error.Message} ({options.DataFolder})",
+        SocketException => $"The server can't listen at {options.Urls}: {error.Message}",
+        _ => error.Message,
+    };
 
     /// <summary>The runtime records which code the server needs. In the next run it compiles that while the game's window opens.</summary>
     private static void RecordCode(string folder)

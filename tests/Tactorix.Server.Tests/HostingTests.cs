@@ -1,3 +1,4 @@
+using System.Diagnostics;
 using System.Security.Cryptography;
 using System.Security.Cryptography.X509Certificates;
 using System.Text;
@@ -65,6 +66,19 @@ public sealed class HostingTests : ServerTest
 
         ServerOptions Secured(string path) => Options with { DataFolder = Path.Combine(Folder, "other"), Urls = "https://127.0.0.1:0", Certificate = path };
         async Task<string> Start(string path) => (await Assert.ThrowsAsync<InvalidDataException>(() => GameServer.StartAsync(Secured(path)))).Message;
+    }
+
+    [Fact]
+    public async Task An_address_that_the_machine_lacks_is_named_once()
+    {
+        const string elsewhere = "http://192.0.2.1:5080";
+        using var server = Process.Start(new ProcessStartInfo(
+            "dotnet", ["exec", typeof(GameServer).Assembly.Location, "--data", Path.Combine(Folder, "other"), "--content", BuiltContent.Folder, "--urls", elsewhere])
+        {
+            RedirectStandardOutput = true, RedirectStandardError = true,
+        })!;
+        var said = await server.StandardError.ReadToEndAsync() + await server.StandardOutput.ReadToEndAsync();
+        Assert.Contains(elsewhere, Assert.Single(said.Split('\n', StringSplitOptions.RemoveEmptyEntries)));
     }
 
     [Fact]
