@@ -23,6 +23,12 @@ public sealed class Font : SceneObject
         set => Texture.Name = base.Name = value;
     }
 
+    /// <summary>
+    /// Raised for a character that the game's fonts lack, while a text that needs it is laid out. The machine's fonts may have it. A
+    /// <see cref="DynamicFont"/> that has it updates the text.
+    /// </summary>
+    public static event Action<int>? Missed;
+
     /// <summary>A font file of the program's own folder "Fonts", such as "Roboto-Black"; null if there is none.</summary>
     public static Font? BuiltIn(string name) => BuiltInFace(name) is { } face ? new(name, face) : null;
 
@@ -76,7 +82,13 @@ public sealed class Font : SceneObject
     internal FontFace? Face => _face;
 
     /// <summary>The face that draws a character; one that shows its empty box when no font has it.</summary>
-    internal FontFace? FaceFor(int character) => Find(character) ?? SystemFonts.FaceFor(character) ?? Main;
+    internal FontFace? FaceFor(int character)
+    {
+        if (Find(character) is { } own)
+            return own;
+        Missed?.Invoke(character);
+        return SystemFonts.FaceFor(character) ?? Main;
+    }
 
     /// <summary>Whether it writes a character without the machine's help.</summary>
     internal bool Has(int character) => Find(character) is not null;

@@ -19,7 +19,8 @@ internal sealed class FontFace : IDisposable
     private readonly HarfBuzzSharp.Font _shaper;
     private readonly SKFont _outlines;
 
-    public FontFace(SKTypeface typeface)
+    /// <param name="isHeavy">Thickens a light font, so that it fits among heavy ones.</param>
+    public FontFace(SKTypeface typeface, bool isHeavy = false)
     {
         using var stream = typeface.OpenStream(out var index);
         using var blob = stream.ToHarfBuzzBlob();
@@ -27,7 +28,7 @@ internal sealed class FontFace : IDisposable
         _shaper = new(face);
         _shaper.SetFunctionsOpenType();
         _shaper.SetScale(Scale, Scale);
-        _outlines = new(typeface, Scale) { Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true };
+        _outlines = new(typeface, Scale) { Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true, Embolden = isHeavy && typeface.FontWeight < (int)SKFontStyleWeight.SemiBold };
         var metrics = _outlines.Metrics;
         Ascent = -metrics.Ascent / Scale;
         Descent = metrics.Descent / Scale;
@@ -41,10 +42,10 @@ internal sealed class FontFace : IDisposable
     public float Descent { get; }
     public float LineHeight { get; }
 
-    public static FontFace? Read(ReadOnlySpan<byte> file)
+    public static FontFace? Read(ReadOnlySpan<byte> file, bool isHeavy = false)
     {
         var typeface = SKTypeface.FromData(SKData.CreateCopy(file));
-        return typeface is null ? null : new(typeface);
+        return typeface is null ? null : new(typeface, isHeavy);
     }
 
     public bool Has(int character) => _outlines.GetGlyph(character) != 0;

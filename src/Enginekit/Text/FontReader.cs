@@ -17,7 +17,7 @@ internal static class FontReader
         ValueForms.AddPrefix("look", static (path, _) => FindLook(path));
     }
 
-    private static Font ReadFile(ResourceFile file) => new(file.Name, FontFace.Read(file.Bytes()));
+    private static Font ReadFile(ResourceFile file) => new(file.Name, FontFace.Read(file.Bytes(), isHeavy: file.Name.EndsWith("_heavy", StringComparison.Ordinal)));
 
     private static Font ReadDescription(XElement e)
     {

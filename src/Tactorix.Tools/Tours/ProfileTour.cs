@@ -1,5 +1,6 @@
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Data.Warlords;
+using Tactorix.Config.Texts;
 using Tactorix.Player.Arenas;
 using Tactorix.Player.Leagues;
 
@@ -22,6 +23,12 @@ internal sealed class ProfileTour : Tour
         Arenas();
         Game.Tap("TopLeft/Tabs/1_Profile");
         Look();
+        Game.EditProfile(profile => profile.Bit("NameBit", "")["playerName"] = "野餐ピクニック소풍");
+        Game.OpenProfile();
+        LocalizationFonts.CheckForAsianFontLoaded(static () => { }); // the first letter does so, but only when it is drawn
+        Game.Until(LocalizationFonts.Instance!.IsAsianFontLoaded);
+        Game.Rest();
+        Look("Asian name");
         Game.Tap("TopLeft/Back");
         Offers();
     }

@@ -155,6 +155,22 @@ public class FontTests : GameTest
             ExpectLogged("LoadAsianFont. bundle == null");
     }
 
+    [Theory]
+    [InlineData("Anna", 0)]
+    [InlineData("안나", 1)]
+    public void A_name_in_Asian_letters_fetches_their_font_for_every_label(string name, int loads)
+    {
+        var packages = new Packages { IsReady = true };
+        Locator.Register<IFontPackages>(packages);
+        _label.Text = name;
+        _ = _label.LineCount; // lays it out
+        Frames(3);
+        Assert.Equal(loads, packages.Loads);
+        packages.Font.Resolve(new Font("asian_heavy", null));
+        Frames(3);
+        Assert.Equal(loads > 0, _european.DynamicFont != null);
+    }
+
     private void Set(string field, object value) =>
         typeof(LocalizationFonts).GetField(field, BindingFlags.Instance | BindingFlags.NonPublic)!.SetValue(_fonts, value);
 

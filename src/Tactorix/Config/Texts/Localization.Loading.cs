@@ -1,3 +1,4 @@
+using Tactorix.Assets;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Config.Texts;
@@ -112,9 +113,10 @@ public sealed partial class Localization
             root.Owner.Broadcast("OnLocalize", this);
     }
 
+    /// <summary>While the game starts, packages come after the texts. The font then follows with its first letter.</summary>
     private static void WhenFontIsReady(Language language, Action then)
     {
-        if (IsAsianLanguage(language))
+        if (IsAsianLanguage(language) && Locator.GetService<IFontPackages>()?.IsReady != false)
             LocalizationFonts.CheckForAsianFontLoaded(then);
         else
             then();

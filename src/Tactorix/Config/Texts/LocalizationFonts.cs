@@ -63,7 +63,13 @@ public sealed partial class LocalizationFonts : SceneNode, ILocalizationFonts
         label.Spacing = new(MathF.Truncate(spacing.X), MathF.Truncate(spacing.Y));
     }
 
-    protected override void OnCreated() => _instance = this;
+    protected override void OnCreated()
+    {
+        _instance = this;
+        Font.Missed += OnMissed;
+    }
+
+    protected override void OnDestroyed() => Font.Missed -= OnMissed;
 
     protected override void OnStarted() => _ = Fonts;
 
