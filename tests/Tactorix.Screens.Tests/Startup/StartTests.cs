@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tactorix.Assets.Sounds;
 using Tactorix.Battle.Screens.Hud;
 using Tactorix.Config.GameConstants;
@@ -47,6 +48,33 @@ public sealed class StartTests : ScreenTest
         Game.UntilStarted(LoadingScreen.Relogin);
         Assert.Equal(code, ProfileHandler.Redeem);
         Assert.NotEmpty(NameModule.instance.AvatarId);
+    }
+
+    [Fact]
+    public void The_window_of_logins_is_as_high_as_its_buttons_need()
+    {
+        _ = Game;
+        Game.LaunchWithoutLogin();
+        var roomBelowOne = RoomBelow("Guest");
+        var network = new SocialAccount("someone");
+        network.LogOut();
+        DeviceServices.SocialLogin = network;
+        Assert.Equal(roomBelowOne, RoomBelow("Facebook"), tolerance: 0.01f);
+
+        float RoomBelow(string lowest)
+        {
+            LoginWindow.ShowWindow(null);
+            Game.Rest();
+            var frame = ServedGame.TopWindow!.Transform.Child("Frame")!;
+            return Bottom(frame.Child("Buttons/" + lowest)!) - Bottom(frame);
+        }
+
+        static float Bottom(Transform item)
+        {
+            var corners = new Vector3[4];
+            ((RectTransform)item).WorldCorners(corners);
+            return corners.Min(corner => corner.Y);
+        }
     }
 
     [Fact]

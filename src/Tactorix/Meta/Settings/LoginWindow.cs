@@ -8,6 +8,9 @@ namespace Tactorix.Meta.Settings;
 public sealed class LoginWindow : CNVSBaseWindow<LoginWindow>
 {
     // From the blueprint.
+    private RectTransform _frame = null!;
+    private VerticalLayout _buttons = null!;
+    private float _heightWithoutButtons;
     private InGameLoginButtonsController _buttonsController = null!;
     private CNVSButtonListener hideButton = null!;
 
@@ -19,6 +22,7 @@ public sealed class LoginWindow : CNVSBaseWindow<LoginWindow>
         var window = instance;
         window._startLoadGameAction = startLoadGameAction;
         window._buttonsController.Init(window.LoginCompletedSuccessfully);
+        window._frame.SetSize(Axis.Vertical, window._heightWithoutButtons + window._buttons.Measure(freeWidth: true).Y);
         window.Show();
     }
 
