@@ -78,7 +78,7 @@ public sealed class SoundTests : GameTest
         LocalPackages.Offer(BuiltContent.Folder);
         Heard(() => AudioLibrary.FightSounds.PlayFightSound("voice_tin_hello"));
         Assert.Null(AudioLibrary.FightSounds.PlayFightSound("voice_sea_bye").Speaker);
-        Assert.NotNull(AudioLibrary.FightSounds.PlayFightSound("pff").Speaker);
+        Heard(() => AudioLibrary.FightSounds.PlayFightSound("pff")); // a clip that arrives later could take the host's speaker
 
         var host = Heard(() => AudioLibrary.WarlordSounds.PlayWarlordSound("brockwyn_hello"));
         Frames(10);
