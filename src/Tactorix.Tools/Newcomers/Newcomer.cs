@@ -11,6 +11,7 @@ using Tactorix.Meta.Heroes;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Meta.Results.Matches;
 using Tactorix.Meta.Tutorial;
+using Tactorix.Meta.Tutorial.Dialogs;
 using Tactorix.Meta.Tutorial.Elements;
 using Tactorix.Meta.Tutorial.Engine;
 using Tactorix.Meta.Tutorial.Film;
@@ -210,12 +211,19 @@ internal sealed class Newcomer(ServedGame game, Habit habit, Action<string> look
         for (var i = 0; i < 60 && trail.Owner.ActiveInHierarchy; i++)
         {
             way.Add(ServedGame.PlaceOf(trail.Owner));
+            game.Check(Shown<DialogElement>().Live() is not { } words || !BoxOf(words).Intersects(BoxOf(trail)), $"The hand covers the words of {Place}");
             game.Step();
         }
         var (end, start) = way.Zip(way.Skip(1)).MaxBy(step => Vector2.Distance(step.First, step.Second)); // it goes slowly, and jumps back
         game.Hand.Drag(start, end, frames: 20);
         game.Until(() => game.Hand.IsIdle);
         game.Rest(0.5f);
+
+        static Bounds BoxOf(SceneNode node)
+        {
+            var box = WidgetTools.AbsoluteBounds(node.Transform);
+            return box with { Center = box.Center with { Z = 0 } };
+        }
     }
 
     private void GoOn()
