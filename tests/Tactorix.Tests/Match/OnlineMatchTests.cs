@@ -141,6 +141,24 @@ public sealed class OnlineMatchTests : MatchTest, IMatchServers, IMatchWindows, 
     }
 
     [Fact]
+    public void A_search_ends_with_the_lobby()
+    {
+        _battles.DisposeOnError();
+        _isServerReachable = false;
+        IsInLobby = IsOutsideBattle = true;
+        _battles.StartMatch(new OnlineMatchType(""), 1, false);
+        Link.Close(ConnectionCloseReason.Unknown);
+
+        IsInLobby = false; // it has given up
+        _isServerReachable = true;
+        Frames(60, dt: 0.1f);
+
+        Assert.Equal(2, _checks);
+        Assert.Equal(2, _links.Count);
+        AllowLogged("Reconnect failed");
+    }
+
+    [Fact]
     public void A_match_that_breaks_behind_the_hub_is_given_up()
     {
         IsOutsideBattle = true;

@@ -15,6 +15,8 @@ namespace Tactorix.Match.Transport.Online;
 /// <param name="expectedMatchId">A match that runs already; empty to find a new one.</param>
 public sealed class OnlineMatchType(string expectedMatchId) : IMatchType
 {
+    private static bool IsInLobby => Locator.GetService<IMatchWindows>() is { IsInLobby: true };
+
     public IPromise<IMatch> CreateMatch(
         IBattleController battleController, IBattleVisualController visualController, int modeId, bool ignoreLockIfNeeded)
     {
@@ -36,11 +38,20 @@ public sealed class OnlineMatchType(string expectedMatchId) : IMatchType
             var match = new ServerMatch(link, player.ProfileId, mode, new LocalTimeProvider(mode), new SeedRandomProvider(), battleController);
             match.Enter(session.ConfigsContext, matchId).Done(_ => entered.Resolve(match)).Fail(() =>
             {
-                if (match.HasLostLine && expectedMatchId.Length == 0 && Locator.GetService<IMatchWindows>() is { IsInLobby: true })
-                    LostLine.FindMatch(session).Done(Enter).Fail(() => entered.Reject()); // the server may have found a match meanwhile
+                if (match.HasLostLine && expectedMatchId.Length == 0 && IsInLobby)
+                    LostLine.FindMatch(session).Done(EnterAgain).Fail(() => entered.Reject());
                 else
                     entered.Reject();
             });
+        }
+
+        // The server may have found a match meanwhile, and the player may have gone back to the hub.
+        void EnterAgain(string matchId)
+        {
+            if (IsInLobby)
+                Enter(matchId);
+            else
+                entered.Reject();
         }
     }
 
