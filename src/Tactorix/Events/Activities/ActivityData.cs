@@ -62,7 +62,14 @@ public sealed class ActivityData
     /// </summary>
     public DateTime StartDate
     {
-        get => _isAlways ? _dateTimeModule.ServerNow.Date : _weekday != null && AtItsHour(field).AddSeconds(Duration) <= _dateTimeModule.ServerNow ? field = GetNearestDate(_weekday).Date + _hour : field;
+        get
+        {
+            if (_isAlways)
+                return _dateTimeModule.ServerNow.Date;
+            if (_weekday != null && AtItsHour(field).AddSeconds(Duration) <= _dateTimeModule.ServerNow)
+                field = GetNearestDate(_weekday).Date + _hour;
+            return field;
+        }
         private init;
     }
 

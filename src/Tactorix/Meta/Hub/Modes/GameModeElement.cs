@@ -18,7 +18,6 @@ namespace Tactorix.Meta.Hub.Modes;
 /// <summary>The card of one mode.</summary>
 public sealed class GameModeElement : SceneNode
 {
-
     private static readonly int Chosen = Animator.Hash("Chosen"), Choose = Animator.Hash("Choose"), Unchoose = Animator.Hash("Unchoose");
     private static readonly int UnlockTrigger = Animator.Hash("UnlockTrigger"), InitState = Animator.Hash("InitState");
     private static readonly Vector3 OutOfSight = new(0, -2000, 0);

@@ -160,5 +160,4 @@ public sealed partial class NetworkErrorWindow : SceneNode
         LetGo();
         WindowSwitcher.GoToSupportCheater(() => Initializer.WaitForOneFrame(() => Initializer.WaitForCondition(() => !FlyText.IsActive, () => Instance.ShowError(error))));
     }
-
 }
