@@ -3,6 +3,7 @@ using System.Text.Json;
 using Tactorix.Battle.Screens;
 using Tactorix.Battle.Screens.Hud;
 using Tactorix.Battle.Screens.Shop;
+using Tactorix.Battle.Screens.UnitInfo;
 using Tactorix.Battle.View.Hand;
 using Tactorix.Config.Currencies;
 using Tactorix.Config.Tutorials;
@@ -179,6 +180,17 @@ public sealed class LessonActionTests : ScreenTest
             Assert.True(matches.GetMatchPauseController()!.IsPaused);
             Game.Rest(60); // longer than a preparation
             Assert.Equal(PhaseType.Prepare, match.GetTurnController().GetCurrentPhase().PhaseType);
+
+            // Nobody may leave this match, but close what is open.
+            BattleMonsterInfo.TryShowBattleMonsterInfo(match.GetModeDataProvider(), fromShop: false, () => { });
+            Game.Rest();
+            Assert.True(BattleMonsterInfo.IsInstantiatedAndShown());
+            Game.Back();
+            Game.Rest();
+            Assert.False(BattleMonsterInfo.IsInstantiatedAndShown());
+            Game.Back();
+            Game.Rest();
+            Assert.False(TwoButtonWindow.IsInstantiatedAndShown());
         });
         Running(Make(TutorialActionType.CloseShop), () => Game.Until(() => !BattleShopWindow.IsInstantiatedAndShown()));
         Running(Make(TutorialActionType.LockShop), () =>

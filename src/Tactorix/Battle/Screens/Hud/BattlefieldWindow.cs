@@ -102,9 +102,8 @@ public sealed partial class BattlefieldWindow : WindowScriptCore<BattlefieldWind
             return;
         }
         AndroidBackButtonGlobalListener.RemoveFunctionFromBackButton(OnBack); // after a reconnect the window is still shown
+        AndroidBackButtonGlobalListener.AddFunctionToBackButton(OnBack);
         _canConcede = match.GetModeDataProvider().CanConcede;
-        if (_canConcede)
-            AndroidBackButtonGlobalListener.AddFunctionToBackButton(OnBack);
         base.Show(onAnimation, onHideAction);
         if (!_isInited && match.GetParticipants().GetLocalParticipantController() is { } local)
             Init(local);
