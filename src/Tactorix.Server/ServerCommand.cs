@@ -127,7 +127,8 @@ public static class ServerCommand
         void Stop(PosixSignalContext signal)
         {
             signal.Cancel = true;
-            if (signal.Signal == PosixSignal.SIGTERM || !server.IsNeeded) // a game's terminal ends only that game
+            var isFromGame = options.Urls.Length == 0 && signal.Signal != PosixSignal.SIGTERM; // a game's terminal ends only that game
+            if (!isFromGame || !server.IsNeeded)
                 end.TrySetResult();
         }
     }
