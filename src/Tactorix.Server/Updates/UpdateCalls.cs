@@ -19,6 +19,7 @@ internal sealed class UpdateCalls(Store store, LiveContent content, ServerOption
     private const int LargestProfile = 1 << 20; // characters: each batch rewrites all of them
     private const int LargestKept = 32 << 10; // bytes of a packed batch; of a larger one only the hash is kept
     private const int BreachesLogged = 10;
+    private const int LongestNote = 1000; // breaches may quote what the client has sent
 
     public void AddTo(Router router) => router.Add("profile/update", Update);
 
@@ -42,7 +43,7 @@ internal sealed class UpdateCalls(Store store, LiveContent content, ServerOption
                 if (action.Type != UpdateActionType.QAReward || profile.IsTester)
                     GenericRule.Apply(changes, action);
             if (changes.Breaches.Count > 0)
-                Log.Warning($"{profile.Id}, batch {revision}: {string.Concat(string.Join("; ", changes.Breaches.Take(BreachesLogged)).Where(letter => !char.IsControl(letter)))}");
+                Log.Warning($"{profile.Id}, batch {revision}: {string.Concat(string.Join("; ", changes.Breaches.Take(BreachesLogged)).Where(letter => !char.IsControl(letter)).Take(LongestNote))}");
             if (changes.Breaches.Count > 0 && options.RefuseBreaches)
                 throw new RefusedException(RefusedException.ProfileIntegrity, "The changes cannot be");
             profile.Revision = revision;
