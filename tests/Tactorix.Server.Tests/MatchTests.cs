@@ -202,6 +202,27 @@ public sealed class MatchTests : ServerTest
     }
 
     [Fact]
+    public async Task New_tables_never_put_a_waiting_player_into_two_matches()
+    {
+        _content = CopyTables();
+        _lobbyWait = TimeSpan.FromHours(1);
+        await Restart();
+        using var client = await Connect();
+        var request = new SocketsJoinLobbyRequestData { profile_id = client.Player.Id, match_mode_id = Ranked };
+        await client.Send(SocketsClientServerEvents.JoinLobby, request);
+        await client.Receive(SocketsClientServerEvents.JoinLobby);
+
+        File.WriteAllText(Path.Combine(_content, "build.json"), """{"id":"later"}""");
+        while ((await client.Player.Result("configs/get_config_hashes", """{"config_names":["News"]}"""))["config_context"]!.ToString() != "later")
+            await Task.Delay(20);
+        await client.Send(SocketsClientServerEvents.JoinLobby, request);
+        await client.Receive(SocketsClientServerEvents.MatchFounded);
+        await client.Receive(SocketsClientServerEvents.ServerError);
+
+        Assert.Equal([MatchErrorCode.BadFirstOperation], client.Errors);
+    }
+
+    [Fact]
     public async Task Of_several_matches_that_ended_without_their_player_all_fame_is_told()
     {
         var player = await LogIn();

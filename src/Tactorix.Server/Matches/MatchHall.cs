@@ -181,12 +181,12 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
             Refuse(link, uid, MatchErrorCode.AuthFail);
             return;
         }
+        TakeNewTables(); // may begin the match for which this player already waits
         if (_active.TryGetValue(link.ProfileId, out var running) && !running.IsClosed && running.FindPerson(link.ProfileId) is { IsOut: false })
         {
             Refuse(link, uid, MatchErrorCode.BadFirstOperation); // the player must return to the running match first
             return;
         }
-        TakeNewTables();
         var profile = _store.Read(db => Profile.Get(db, link.ProfileId));
         if (FindLobby(request.match_mode_id, profile) is not { } lobby)
         {

@@ -146,7 +146,7 @@ internal sealed partial class MatchRoom : ILocalMatchHost
         foreach (var player in Match.players.Values)
             player.is_ready_start_match = true; // later records must not send a player back to loading
         foreach (var seat in _seats.Where(seat => seat is { IsPerson: true, IsOut: false, IsReady: false }))
-            TellPlayer(seat); // the others go on without him
+            TellPlayer(seat); // the others go on without this player
         _phases.StartRound(1);
     }
 
