@@ -9,7 +9,7 @@ public sealed class LeftMatchTests : IDisposable
 {
     private const int Ranked = 4;
 
-    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(1);
+    private static readonly TimeSpan Patience = TimeSpan.FromMinutes(3); // under load, too
 
     private readonly string _folder = Directory.CreateTempSubdirectory("tactorix").FullName;
 

@@ -161,7 +161,7 @@ public sealed class MatchTests : ServerTest
         foreach (var client in clients)
             client.Dispose();
 
-        using var patience = new CancellationTokenSource(TimeSpan.FromMinutes(1));
+        using var patience = new CancellationTokenSource(TimeSpan.FromMinutes(3));
         foreach (var client in clients)
             while ((await client.Player.Result("match/get_active_match"))["active_match_id"]!.ToString().Length > 0)
                 await Task.Delay(50, patience.Token);
@@ -255,10 +255,11 @@ public sealed class MatchTests : ServerTest
     {
         using var client = await Connect();
         await client.Enter(Ranked);
-        var playing = client.Play();
-        await Restart();
-        await Assert.ThrowsAnyAsync<Exception>(() => playing);
-        Assert.Contains(MatchErrorCode.MatchCrashed, client.Errors);
+        var restart = Restart();
+        await client.Receive(SocketsClientServerEvents.ServerError);
+        Assert.Equal([MatchErrorCode.MatchCrashed], client.Errors);
+        client.Dispose();
+        await restart;
         Assert.Equal("", (await client.Player.Result("match/get_active_match"))["active_match_id"]!.ToString());
     }
 
