@@ -4,8 +4,11 @@ using Tactorix.Economy.Offers.Views;
 using Tactorix.Economy.Rewards.Windows;
 using Tactorix.Economy.Shop;
 using Tactorix.Economy.Shop.Screens;
+using Tactorix.Economy.Shop.Screens.Summons;
 using Tactorix.Events.Views;
+using Tactorix.Meta.Heroes;
 using Tactorix.Tools.Tours;
+using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Screens.Tests.Shop;
 
@@ -36,6 +39,26 @@ public sealed class HastyClickTests : ShopTest
 
         if (shop == "bank")
             Click(at, until: () => _bought == 3); // who never stops gets what is clicked on
+    }
+
+    [Fact]
+    public void Clicks_that_open_all_of_a_summon_do_not_buy_the_next_one()
+    {
+        Game.Grant("resource", "gems", 5000);
+        Game.OpenBank(BankVisualUtils.Page.SummonMonsters);
+        Game.Click("First/Many/Buy");
+        Game.WatchSummon();
+        var (gems, buttons) = (Gems, SummonRewardWindow.instance.Transform.Child("Buttons/Again")!);
+        var (at, again) = (ServedGame.PlaceOf(buttons.Child("OpenAll")!.Owner), buttons.Child("Buy")!.Owner);
+        while (!again.ActiveInHierarchy)
+        {
+            Click(at);
+            if (UnlockMonsterWindow.IsInstantiatedAndShown())
+                WindowManager.HideWindow(UnlockMonsterWindow.NAME);
+        }
+        for (var i = 0; i < 6; i++)
+            Click(at);
+        Assert.Equal(gems, Gems);
     }
 
     private Vector2 Open(string shop)

@@ -27,6 +27,9 @@ public sealed partial class BankModule
             buy();
     };
 
+    /// <summary>To be called when a button that buys comes up where the player may still be clicking.</summary>
+    public static void IgnoreHastyClicks() => instance._pauseAfterReward.Begin();
+
     /// <summary>Buys for a button: helps a player who can't pay, locks the screen, and ends in the reward window or the error window.</summary>
     /// <param name="onComplete">Gets whether the lot was granted. Neither it nor the others run when the player can't pay.</param>
     /// <param name="onPrepare">Runs before anything is charged.</param>
