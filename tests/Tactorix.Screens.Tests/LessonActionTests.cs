@@ -13,6 +13,7 @@ using Tactorix.Economy.Shop;
 using Tactorix.Economy.Shop.Screens;
 using Tactorix.Journey.Story;
 using Tactorix.Match;
+using Tactorix.Match.Transport.Local;
 using Tactorix.Match.Tutorial;
 using Tactorix.Meta.Customization.Screens;
 using Tactorix.Meta.Heroes.Collection;
@@ -165,9 +166,10 @@ public sealed class LessonActionTests : ScreenTest
         Assert.Same(usual, provider.GetMatchType());
         Assert.Throws<ArgumentException>(() => Make(TutorialActionType.ChangeFightBattleType, new { MatchType = "chess" }));
 
-        var players = new { Player = new { Name = "Pip", WarlordId = "brockwyn" }, Enemies = new[] { new { Name = "Miss Tiffin", WarlordId = "brockwyn" } } };
+        var players = new { Player = new { Name = "Pip", WarlordId = "brockwyn" }, Enemies = new[] { new { Name = "#lesson_player_tiffin", WarlordId = "brockwyn" } } };
         Running(Make(TutorialActionType.SetPlayersData, players), () =>
         {
+            Assert.Equal("Miss Tiffin", Locator.Require<ILocalParticipantsInfoProvider>().GetParticipant(1).GetNameBitForLocalParticipant("").playerName);
             new BattleLauncher().OnStartFight(new TutorialMatchType(matches), 1, showLobby: false, matchStartedAction: null);
             Game.UntilShown<BattleShopWindow>();
         });

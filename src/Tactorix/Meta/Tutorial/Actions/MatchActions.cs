@@ -1,3 +1,4 @@
+using Tactorix.Config.Texts;
 using Tactorix.Match;
 using Tactorix.Match.Transport.Local;
 using Tactorix.Match.Tutorial;
@@ -103,6 +104,8 @@ public sealed class SetPlayersDataAction(string attributes) : TutorialAction<Set
     public override void Execute()
     {
         var data = Data;
+        foreach (var info in (LocalParticipantInfo[])[data.Player, .. data.Enemies])
+            info.Name = Localization.Localize(info.Name);
         data.Player.Id = Locator.GetService<IPlayerIdentity>()?.ProfileId is { Length: > 0 } id ? id : "local_player";
         data.Player.LocalParticipantParameters = new(IsSetFromTutorial: true, CanUseShop: true);
         for (var i = 0; i < data.Enemies.Count; i++)
