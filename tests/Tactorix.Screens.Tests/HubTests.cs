@@ -96,6 +96,9 @@ public sealed class HubTests : ScreenTest
         AtHub();
         Game.Rest(5);
         Assert.All(figures, AssertSeen);
+        const float HalfScreen = 5;
+        var limits = Part("World").Get<CastleBuildingsController3D>()!.cameraLimits; // a drag brings everybody into view
+        Assert.All(figures, figure => Assert.InRange(figure.Transform.Position.X, limits.X - HalfScreen, limits.Y + HalfScreen));
 
         var allocating = 0;
         for (var i = 0; i < Frames; i++)
