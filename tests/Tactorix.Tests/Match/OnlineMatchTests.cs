@@ -131,6 +131,8 @@ public sealed class OnlineMatchTests : MatchTest, IMatchServers, IMatchWindows, 
         _battles.StartMatch(new OnlineMatchType(""), 1, false).Done(found => match = found);
 
         Link.Close(ConnectionCloseReason.Unknown);
+        Assert.Equal(2, _links.Count); // not at once, or a server that refuses connections would get one in each frame
+        Frames(15, dt: 0.1f);
 
         Assert.Equal(0, _links[1].Listeners);
         Assert.Equal([expected], Link.Requests);
@@ -148,6 +150,7 @@ public sealed class OnlineMatchTests : MatchTest, IMatchServers, IMatchWindows, 
         IsInLobby = IsOutsideBattle = true;
         _battles.StartMatch(new OnlineMatchType(""), 1, false);
         Link.Close(ConnectionCloseReason.Unknown);
+        Frames(15, dt: 0.1f);
 
         IsInLobby = false; // it has given up
         _isServerReachable = true;

@@ -15,6 +15,8 @@ namespace Tactorix.Match.Transport.Online;
 /// <param name="expectedMatchId">A match that runs already; empty to find a new one.</param>
 public sealed class OnlineMatchType(string expectedMatchId) : IMatchType
 {
+    private const float SecondsBeforeRetry = 1; // the server may respond to requests, but refuse connections to matches
+
     private static bool IsInLobby => Locator.GetService<IMatchWindows>() is { IsInLobby: true };
 
     public IPromise<IMatch> CreateMatch(
@@ -39,7 +41,7 @@ public sealed class OnlineMatchType(string expectedMatchId) : IMatchType
             match.Enter(session.ConfigsContext, matchId).Done(_ => entered.Resolve(match)).Fail(() =>
             {
                 if (match.HasLostLine && expectedMatchId.Length == 0 && IsInLobby)
-                    LostLine.FindMatch(session).Done(EnterAgain).Fail(() => entered.Reject());
+                    Initializer.WaitForSeconds(SecondsBeforeRetry, () => LostLine.FindMatch(session).Done(EnterAgain).Fail(() => entered.Reject()));
                 else
                     entered.Reject();
             });
