@@ -9,6 +9,7 @@ namespace Tactorix.Meta.Hub.Castle;
 public sealed class CastleBuildingsController3D : SceneNode
 {
     private const float UnitsAcrossScreen = 10;
+    private const float LeastRatio = 1.2f; // in higher windows the way doesn't grow: the island's picture would end
 
     // From the blueprint.
     private List<CastleButton3D> castleButtons = [];
@@ -26,7 +27,7 @@ public sealed class CastleBuildingsController3D : SceneNode
     public void OnStart()
     {
         _screenRatio = ResizeUtils.GetScreenAspectRatio();
-        var half = MathF.Max(0, cameraLimitsShiftValue / _screenRatio - 1);
+        var half = MathF.Max(0, cameraLimitsShiftValue / MathF.Max(_screenRatio, LeastRatio) - 1);
         cameraLimits = new(cameraLimitsStartValue - half, cameraLimitsStartValue + half);
     }
 
