@@ -31,6 +31,7 @@ internal static class FreshServices
         GameServices.Reset();
         DateTimeModule.Reset();
         Initializer.Reset();
+        MainThreadDispatcher.Forget();
         ReaderStatics.Clear();
         ConfigState.Reset();
         ProfileHandler.Forget();

@@ -46,6 +46,13 @@ public class MainThreadDispatcher : SceneNodeExt
         done.Task.GetAwaiter().GetResult();
     }
 
+    /// <summary>Drops what is still queued, for tests: it belongs to a game that has ended.</summary>
+    internal static void Forget()
+    {
+        lock (LockObject)
+            Jobs.Clear();
+    }
+
     protected override void OnCreated()
     {
         if (_instance != null)

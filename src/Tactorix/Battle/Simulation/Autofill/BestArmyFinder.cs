@@ -1,4 +1,3 @@
-using System.Diagnostics;
 using System.Globalization;
 using Tactorix.Battle.Data.Synergies;
 using Tactorix.Battle.Simulation.Board;
@@ -48,19 +47,18 @@ internal sealed class BestArmyFinder
     /// <summary>The best army and its might; empty without monsters or slots.</summary>
     public (IReadOnlyList<IHandMonster> Army, float Might) GetBestMonstersFromArmyAndHand(IEnumerable<IHandMonster> monsters, int slots)
     {
-        Search(monsters, slots, TimeSpan.MaxValue);
+        Search(monsters, slots, int.MaxValue);
         return _best;
     }
 
     /// <summary>Examines the next armies of these monsters. Returns whether there are no more.</summary>
-    /// <param name="time">After which the search pauses until the next call.</param>
-    public bool Search(IEnumerable<IHandMonster> monsters, int slots, TimeSpan time)
+    /// <param name="armies">After which the search pauses until the next call.</param>
+    public bool Search(IEnumerable<IHandMonster> monsters, int slots, int armies)
     {
-        var clock = Stopwatch.StartNew(); // real time: it passes during a frame
         var wanted = monsters.Select(monster => (monster, monster.MonsterIdGrade)).ToList();
         if (slots != _slots || !wanted.SequenceEqual(_searched))
             Begin(wanted, slots);
-        while (clock.Elapsed < time)
+        for (var examined = 0; examined < armies; examined++)
         {
             if (!_candidates.MoveNext())
                 return true;

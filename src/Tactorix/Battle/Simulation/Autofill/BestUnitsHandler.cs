@@ -12,8 +12,7 @@ public sealed class BestUnitsHandler(
     IPlayerParticipantController serverPlayerParticipantController, IParticipant serverParticipant, IModeDataProvider modeDataProvider,
     IReadOnlyList<string> findingBestCombinationMethods)
 {
-    /// <summary>What a frame can spare for the search.</summary>
-    private static readonly TimeSpan SearchPerFrame = TimeSpan.FromMilliseconds(2);
+    private const int ArmiesPerFrame = 150; // one or two milliseconds; not a time, because scripted games must repeat themselves
 
     private readonly MonsterPlaceDecider _placeDecider = new();
     private readonly BestArmyFinder _finder = new(serverParticipant, modeDataProvider, findingBestCombinationMethods);
@@ -57,7 +56,7 @@ public sealed class BestUnitsHandler(
         HoldBackCopies();
         if (CurrentHand.Count > 0 && CurrentArmy.Count < serverParticipant.CurrentSlotsCount)
             return true;
-        if (!_finder.Search(CurrentArmy.Values.Concat(CurrentHand.Values), serverParticipant.CurrentSlotsCount, SearchPerFrame))
+        if (!_finder.Search(CurrentArmy.Values.Concat(CurrentHand.Values), serverParticipant.CurrentSlotsCount, ArmiesPerFrame))
             return null;
         SwapMonsters(updateMonstersOnField: false, null);
         return _shouldHighlight;
