@@ -58,6 +58,24 @@ public sealed class OfferTests : ShopTest
         Game.CheckAgreement();
     }
 
+    [Theory]
+    [InlineData(20)]
+    [InlineData(11)] // a new season begins lower
+    public void The_bonus_holds_what_was_announced_in_whichever_league_it_is_earned(int league)
+    {
+        Begin();
+        var before = Contents(4);
+        Game.ReachLeague(league);
+        Game.Settle();
+        var announced = Contents(4);
+        Assert.NotEqual(before, announced);
+        Buy("starterPack", 1);
+        Assert.Equal(announced, Contents(5));
+        Game.CheckAgreement();
+
+        static List<(string, int)> Contents(int id) => Offer("recharge", id).Rewards.Select(reward => (reward.GetID(), reward.Quantity)).ToList();
+    }
+
     [Fact]
     public void One_offer_pushes_itself_in_a_start_of_the_game_after_a_visit_to_the_shop()
     {
