@@ -29,12 +29,22 @@ public sealed partial class LocalizationFonts
             return;
         var toAsian = Localization.IsAsianLanguage(language);
         var look = label.FontSharedMaterial.Live()?.Name.Replace(" (Instance)", "");
-        var pair = toAsian ? FindByEuropean(font, look) : CanvasFonts.Find(p => SameName(p.asianFont, font) && p.asianMaterial.Name == look);
+        var pair = toAsian ? FindByEuropean(font, look) : FindByAsian(font, look);
         if (pair == null)
             return;
         label.FontSize = MathF.Round(label.FontSize * (toAsian ? pair.asianScaleMult : 1 / pair.asianScaleMult));
         label.Font = toAsian ? pair.asianFont : pair.englishFont;
         label.FontSharedMaterial = label.FontMaterial = toAsian ? pair.asianMaterial : pair.englishMaterial;
+    }
+
+    private FontChangeInfoCNVS? FindByAsian(Font font, string? look)
+    {
+        foreach (var pair in CanvasFonts) // no lambda: cards are filled while lists scroll
+        {
+            if (SameName(pair.asianFont, font) && pair.asianMaterial.Name == look)
+                return pair;
+        }
+        return null;
     }
 
     /// <summary>Prefers a pair with the same material to one that only has the same font.</summary>

@@ -75,9 +75,25 @@ public sealed partial class LocalizationFonts : SceneNode, ILocalizationFonts
 
     private static bool SameName(Font one, Font other) => one.Name == other.Name;
 
-    private FontChangeInfo? GetInfoForEnglish(Font font) => Fonts.Find(pair => SameName(pair.englishFont, font));
+    private FontChangeInfo? GetInfoForEnglish(Font font)
+    {
+        foreach (var pair in Fonts) // every new label text comes here: a lambda would allocate each time
+        {
+            if (SameName(pair.englishFont, font))
+                return pair;
+        }
+        return null;
+    }
 
-    private FontChangeInfo? GetInfoForAsian(Font font) => Fonts.Find(pair => SameName(pair.asianFont, font));
+    private FontChangeInfo? GetInfoForAsian(Font font)
+    {
+        foreach (var pair in Fonts)
+        {
+            if (SameName(pair.asianFont, font))
+                return pair;
+        }
+        return null;
+    }
 
     private bool NeedChangeFont(LabelWidget label) =>
         MyUtil.HasAsianSymbols(label.Text) ? IsEnglishFont(label.BitmapFont!) : IsAsianFont(label.BitmapFont!);

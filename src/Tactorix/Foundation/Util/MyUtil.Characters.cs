@@ -26,7 +26,16 @@ public static partial class MyUtil
         return false;
     }
 
-    public static bool HasAsianSymbols(string text) => text.Any(IsAsianSymbol);
+    /// <summary>Allocates nothing, unlike LINQ on a text: each new label text is asked.</summary>
+    public static bool HasAsianSymbols(string text)
+    {
+        foreach (var ch in text)
+        {
+            if (IsAsianSymbol(ch))
+                return true;
+        }
+        return false;
+    }
 
     public static bool StringHasAsianOnlySymbols(string str) => str.All(IsAsianSymbol);
 

@@ -37,7 +37,7 @@ public class RewardItemVisualWdgt : RewardCellBase, IRewardPicture
     /// <summary>The card that is shown, if it is a monster's.</summary>
     public MonsterCardWDGT? MonsterCardWdgt => Slot.Card as MonsterCardWDGT;
 
-    public bool CanShowInfo => _currentOptions.HasFlag(VisualOptions.ShowInfo);
+    public bool CanShowInfo => (_currentOptions & VisualOptions.ShowInfo) != 0;
 
     public bool IsRandomView => (_currentOptions & (VisualOptions.UseRandomView | VisualOptions.ForceRandomView)) != 0;
 

@@ -34,7 +34,7 @@ public class RewardVisualContainerBig : SceneNode
 
     public SceneItem? ImageWithResizeSettings => _imageWithResizeSettings.Live()?.Owner;
 
-    public bool CanShowInfo => _currentOptions.HasFlag(VisualOptions.ShowInfo);
+    public bool CanShowInfo => (_currentOptions & VisualOptions.ShowInfo) != 0;
 
     public bool IsRandomView => (_currentOptions & (VisualOptions.UseRandomView | VisualOptions.ForceRandomView)) != 0;
 
@@ -108,7 +108,7 @@ public class RewardVisualContainerBig : SceneNode
                 slot.Take(elements._rewardResource).Initialize(reward, pictureId);
                 break;
             case RewardType.equip:
-                slot.Take(elements._equipCard).Init(reward, _currentOptions.HidesIdentity(reward), _currentOptions.HasFlag(VisualOptions.OnlyRarity));
+                slot.Take(elements._equipCard).Init(reward, _currentOptions.HidesIdentity(reward), (_currentOptions & VisualOptions.OnlyRarity) != 0);
                 break;
             case RewardType.item:
                 slot.Take(elements._resouceCard).Init(reward);

@@ -207,7 +207,7 @@ public sealed class ZarnWebSockets : SceneNode, IZarnWebSockets
         {
             Log.Info($"[ZarnWebSockets] Pong Received {LocalTime()}");
         }
-        else
+        else if (_isConnected) // nobody responds to the last ping of a connection that was closed meanwhile
         {
             _hasPingFailed = true;
             Log.Info($"[ZarnWebSockets] Ping error received {LocalTime()}");
