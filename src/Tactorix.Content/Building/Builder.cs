@@ -1,3 +1,4 @@
+using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
 using Tactorix.Content.Reporting;
@@ -51,7 +52,8 @@ internal sealed class Builder(string source, string output, Report report, TimeP
         var jobs = step.Plan(files).ToList();
         var done = new DoneJob[jobs.Count];
         var count = 0;
-        Parallel.For(0, jobs.Count, i =>
+        var largestFirst = Enumerable.Range(0, jobs.Count).OrderByDescending(i => SizeOf(jobs[i])); // else one core ends long after the others
+        Parallel.ForEach(Partitioner.Create(largestFirst, EnumerablePartitionerOptions.NoBuffering), i =>
         {
             done[i] = Finish(jobs[i], step.Version, files);
             OnProgress?.Invoke(step, Interlocked.Increment(ref count), jobs.Count);
@@ -67,6 +69,8 @@ internal sealed class Builder(string source, string output, Report report, TimeP
             }
         }
     }
+
+    private long SizeOf(ContentJob job) => job.Inputs.Where(_next.Sources.ContainsKey).Sum(path => new FileInfo(Path.Combine(source, path)).Length);
 
     private DoneJob Finish(ContentJob job, string version, ContentFiles files)
     {
