@@ -43,6 +43,7 @@ public abstract class GameTest : IDisposable
         FreshServices.Make();
         CultureInfo.CurrentCulture = _culture;
         Directory.Delete(DataFolder, recursive: true);
+        AllowLogged("No Dispatcher exists"); // a socket of an earlier case reports its end some seconds late
         Assert.Empty(_errors);
         GC.SuppressFinalize(this);
     }
