@@ -70,10 +70,10 @@ public partial class KeysInCodeTests
     }
 
     /// <summary>A look-up by key, and the calls after it that fill the text.</summary>
-    [GeneratedRegex("""\(\$?"(#[A-Za-z][^"]*)"(?:\.ToLowerInvariant\(\))?\)((?:\s*\.Replace\("%\w+%", (?:[^()]|\((?:[^()]|\((?:[^()]|\([^()]*\))*\))*\))*\))+)""")]
+    [GeneratedRegex("""\(\s*\$?"(#[A-Za-z][^"]*)"(?:\.ToLowerInvariant\(\))?\)((?:\s*\.Replace\(\s*"%\w+%",\s+(?:[^()]|\((?:[^()]|\((?:[^()]|\([^()]*\))*\))*\))*\))+)""")]
     private static partial Regex FilledText();
 
-    [GeneratedRegex(@"\.Replace\(.(%\w+%)")]
+    [GeneratedRegex(@"\.Replace\(\s*.(%\w+%)")]
     private static partial Regex Given();
 
     [GeneratedRegex(@"\{[^}]*\}")]
