@@ -76,7 +76,8 @@ public sealed class SceneObjectNullAnalyzer : DiagnosticAnalyzer
 
     private static bool IsFresh(IOperation? operation, INamedTypeSymbol sceneObject) => Unwrap(operation) switch
     {
-        IInvocationOperation call => SymbolEqualityComparer.Default.Equals(call.TargetMethod.ContainingAssembly, sceneObject.ContainingAssembly),
+        IInvocationOperation call =>
+            SymbolEqualityComparer.Default.Equals(call.TargetMethod.ContainingAssembly, sceneObject.ContainingAssembly),
         // What only the engine sets, it keeps alive; and a parent lives as long as its children.
         IPropertyReferenceOperation { Property: var property } =>
             SymbolEqualityComparer.Default.Equals(property.ContainingAssembly, sceneObject.ContainingAssembly)

@@ -12,7 +12,9 @@ public sealed record EngineSettings
     /// <summary>Where the game keeps its own files.</summary>
     public string DataFolder { get; init; } = "";
 
-    /// <summary>Whether <see cref="KeptFile"/> also survives a power cut, for which each write waits for the disk. Scripted games do without.</summary>
+    /// <summary>
+    /// Whether <see cref="KeptFile"/> also survives a power cut, for which each write waits for the disk. Scripted games do without.
+    /// </summary>
     public bool FlushesFiles { get; init; } = true;
 
     /// <summary>Writes the log to its file only, for programs whose console the player sees.</summary>
@@ -43,7 +45,10 @@ public static class Engine
     /// <summary>Frames run without drawing; only <see cref="Draw"/> draws. For tools that need few pictures of a long run.</summary>
     public static bool DrawsOnDemand { get; set; }
 
-    /// <summary>Called when the player closes the window. Returns true to keep the game open, because it asks first. Null after each <see cref="Shutdown"/>.</summary>
+    /// <summary>
+    /// Called when the player closes the window. Returns true to keep the game open, because it asks first. Null after
+    /// each <see cref="Shutdown"/>.
+    /// </summary>
     public static Func<bool>? AsksBeforeClosing { get; set; }
 
     internal static IHost Host { get; private set; } = null!;
@@ -83,7 +88,9 @@ public static class Engine
         Scenes.Open(settings.Scenes.Count > 0 ? settings.Scenes[0] : "Start");
     }
 
-    /// <summary>One frame of <paramref name="dt"/> real seconds. False once the engine has been asked to quit; no further frame runs then.</summary>
+    /// <summary>
+    /// One frame of <paramref name="dt"/> real seconds. False once the engine has been asked to quit; no further frame runs then.
+    /// </summary>
     public static bool Step(float dt)
     {
         if (_hasQuit)

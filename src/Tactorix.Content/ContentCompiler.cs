@@ -68,7 +68,9 @@ public static class ContentCompiler
 
     private static bool Run(string source, string output, Report report, bool write, Action<IContentStep, int, int>? onProgress = null)
     {
-        using var turn = new Mutex(initiallyOwned: false, $"tactorix-content-{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Path.GetFullPath(output))))[..16]}");
+        using var turn = new Mutex(
+            initiallyOwned: false,
+            $"tactorix-content-{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Path.GetFullPath(output))))[..16]}");
         try
         {
             turn.WaitOne(); // the game and the tests may both want to build at the same time
@@ -79,7 +81,10 @@ public static class ContentCompiler
         }
         try
         {
-            return new Builder(source, output, report, TimeProvider.System, new SharedCache(SharedCache.DefaultFolder)) { OnProgress = onProgress }.Run(Steps, write);
+            return new Builder(source, output, report, TimeProvider.System, new SharedCache(SharedCache.DefaultFolder))
+            {
+                OnProgress = onProgress,
+            }.Run(Steps, write);
         }
         finally
         {

@@ -11,7 +11,8 @@ CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureIn
 
 return args switch
 {
-    ["build", "--progress"] when !Console.IsErrorRedirected => Compile((source, output, report) => ContentCompiler.Build(source, output, report, Console.Error)),
+    ["build", "--progress"] when !Console.IsErrorRedirected =>
+        Compile((source, output, report) => ContentCompiler.Build(source, output, report, Console.Error)),
     ["build"] or ["build", "--progress"] => Compile(ContentCompiler.Build),
     ["check"] => Compile(ContentCompiler.Check),
     ["show", var table] => Show(table, null),

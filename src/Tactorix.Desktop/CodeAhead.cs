@@ -17,7 +17,9 @@ internal static class CodeAhead
         ProfileOptimization.StartProfile("start.jit");
     }
 
-    /// <summary>Call it when the game is ready. After a restart it does nothing: a new record would lack what has been compiled before.</summary>
+    /// <summary>
+    /// Call it when the game is ready. After a restart it does nothing: a new record would lack what has been compiled before.
+    /// </summary>
     public static void Play()
     {
         if (!_isPlaying)

@@ -53,7 +53,8 @@ internal static class GameWindow
             return 1;
         if (folder != null && folder.Path != settings.DataFolder)
         {
-            Console.Error.WriteLine($"Another window uses {settings.DataFolder}. This one has a player and settings of its own, in {folder.Path}.");
+            Console.Error.WriteLine(
+                $"Another window uses {settings.DataFolder}. This one has a player and settings of its own, in {folder.Path}.");
             settings = settings with { DataFolder = folder.Path };
         }
         Engine.ReadAhead(settings);
@@ -94,19 +95,20 @@ internal static class GameWindow
 
     /// <summary>Runs until the player leaves, or as long as the options say.</summary>
     /// <param name="begin">Runs after the first scene has been opened.</param>
-    public static int Run(Options options, EngineSettings settings, Action? begin = null, Func<IHost, IHost>? wrap = null) => Open(options, settings, host =>
-    {
-        begin?.Invoke();
-        Engine.Step(1 / 60f);
-        Log.Info($"First frame after {SinceStart().TotalSeconds:0.00} s.");
-        if (options.Frames is { } frames)
-            RunFrames(host, frames - 1);
-        else
-            Engine.Run();
-        if (options.Shot is { } file)
-            Save(host, file);
-        return 0;
-    }, wrap);
+    public static int Run(Options options, EngineSettings settings, Action? begin = null, Func<IHost, IHost>? wrap = null) =>
+        Open(options, settings, host =>
+        {
+            begin?.Invoke();
+            Engine.Step(1 / 60f);
+            Log.Info($"First frame after {SinceStart().TotalSeconds:0.00} s.");
+            if (options.Frames is { } frames)
+                RunFrames(host, frames - 1);
+            else
+                Engine.Run();
+            if (options.Shot is { } file)
+                Save(host, file);
+            return 0;
+        }, wrap);
 
     /// <summary>Saves the last frame, which must not have been presented yet.</summary>
     public static void Save(SdlHost host, string file)

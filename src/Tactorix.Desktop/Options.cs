@@ -3,7 +3,10 @@ using Tactorix.Battle.Data.Modes;
 
 namespace Tactorix.Desktop;
 
-/// <summary>What any command that opens a window understands: <c>--frames N --shot FILE --size WxH --server ADDRESS --mode MODE --window --all</c>, and words of its own.</summary>
+/// <summary>
+/// What any command that opens a window understands: <c>--frames N --shot FILE --size WxH --server ADDRESS --mode MODE --window
+/// --all</c>, and words of its own.
+/// </summary>
 internal sealed record Options
 {
     /// <summary>Ends by itself after so many frames, each a sixtieth of a second long; null runs until the window is closed.</summary>
@@ -59,12 +62,14 @@ internal sealed record Options
             options = args[i++] switch
             {
                 "--frames" => options with { Frames = Number(value) },
-                "--mode" when Enum.TryParse<ModeType>(value, ignoreCase: true, out var mode) && mode is >= ModeType.Casual and <= ModeType.Rush =>
+                "--mode" when Enum.TryParse<ModeType>(value, ignoreCase: true, out var mode)
+                    && mode is >= ModeType.Casual and <= ModeType.Rush =>
                     options with { Mode = mode },
                 "--mode" => throw new FormatException($"no such matches are played: {value}"),
                 "--data" => options with { Data = Path.GetFullPath(value) },
                 "--shot" => options with { Shot = value },
-                "--server" when Uri.TryCreate(value, UriKind.Absolute, out var server) && server.Scheme is "http" or "https" => options with { Server = server },
+                "--server" when Uri.TryCreate(value, UriKind.Absolute, out var server) && server.Scheme is "http" or "https" =>
+                    options with { Server = server },
                 "--server" => throw new FormatException($"a server looks like http://127.0.0.1:5080, not {value}"),
                 "--size" when value.Split('x') is [var width, var height] => options with { Size = (Number(width), Number(height)) },
                 "--size" => throw new FormatException($"a size looks like 1280x720, not {value}"),
@@ -75,5 +80,7 @@ internal sealed record Options
     }
 
     private static int Number(string text) =>
-        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var n) && n > 0 ? n : throw new FormatException($"'{text}' should be a number above 0");
+        int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out var n) && n > 0
+            ? n
+            : throw new FormatException($"'{text}' should be a number above 0");
 }

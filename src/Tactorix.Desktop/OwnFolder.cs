@@ -25,7 +25,8 @@ internal sealed class OwnFolder : IDisposable
             {
                 return new(path, new(System.IO.Path.Combine(path, FileName), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
             }
-            catch (IOException) when (number < Most && File.Exists(System.IO.Path.Combine(path, FileName))) // otherwise the file could not be created
+            catch (IOException)
+                when (number < Most && File.Exists(System.IO.Path.Combine(path, FileName))) // otherwise the file could not be created
             {
                 // Another game uses this one.
             }

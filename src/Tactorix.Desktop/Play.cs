@@ -20,7 +20,9 @@ internal static class Play
             Console.Error.WriteLine($"There is no command '{options.Words[0]}'.");
             return 2;
         }
-        return Run(options, (settings, begin) => GameWindow.Run(options with { KeepsTime = true }, settings with { QuietConsole = true }, begin), onReady: null);
+        return Run(
+            options, (settings, begin) => GameWindow.Run(options with { KeepsTime = true }, settings with { QuietConsole = true }, begin),
+            onReady: null);
     }
 
     /// <summary>The whole game with its server, from its first scene to the hub.</summary>
@@ -36,7 +38,8 @@ internal static class Play
             if (folder == null)
                 return 1; // before the server finds the same fault
         CodeAhead.Start(settings.DataFolder);
-        using var ownServer = new ServerProcess(options.Data == null ? serverOptions : ["--data", Path.Combine(options.Data, "server"), .. serverOptions]);
+        using var ownServer =
+            new ServerProcess(options.Data == null ? serverOptions : ["--data", Path.Combine(options.Data, "server"), .. serverOptions]);
         Func<Task<Uri>> findServer = options.Server is { } other ? () => Task.FromResult(other) : ownServer.Find;
         findServer(); // it starts while the window opens
         return open(settings, () => GameProgram.Begin(findServer, CodeAhead.Play + onReady));
@@ -58,5 +61,7 @@ internal static class Play
     }
 
     private static string DataFolder(string name) =>
-        Path.Combine(Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Tactorix", name);
+        Path.Combine(
+            Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+            "Tactorix", name);
 }

@@ -6,8 +6,8 @@ using Tactorix.Server;
 namespace Tactorix.Desktop;
 
 /// <summary>
-/// The game's own server: this program once more, with the word "server". It ends with the last game that uses it, or after that with the last match to
-/// which a player may return.
+/// The game's own server: this program once more, with the word "server". It ends with the last game that uses it, or after that with the
+/// last match to which a player may return.
 /// </summary>
 /// <param name="options">Further command-line options of the server.</param>
 internal sealed class ServerProcess(params IReadOnlyList<string> options) : IDisposable
@@ -53,8 +53,8 @@ internal sealed class ServerProcess(params IReadOnlyList<string> options) : IDis
     }
 
     /// <summary>
-    /// For a server with a stepped clock. Returns when it has done all that is due, with the numbers of messages that it has sent to the last player to
-    /// connect, and received.
+    /// For a server with a stepped clock. Returns when it has done all that is due, with the numbers of messages that it has sent to the
+    /// last player to connect, and received.
     /// </summary>
     internal (int Sent, int Received) Settle()
     {

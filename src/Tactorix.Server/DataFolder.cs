@@ -9,7 +9,9 @@ public sealed class FolderInUseException(string folder, Uri? address) : IOExcept
     public Uri? Address => address;
 }
 
-/// <summary>The folder with the server's data, held by one server at a time. The system lets go of it even when the server is killed.</summary>
+/// <summary>
+/// The folder with the server's data, held by one server at a time. The system lets go of it even when the server is killed.
+/// </summary>
 internal sealed class DataFolder : IDisposable
 {
     private const string Ended = "ended ";
@@ -37,7 +39,8 @@ internal sealed class DataFolder : IDisposable
         {
             held = new(Path.Combine(folder, "server.lock"), FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None);
         }
-        catch (IOException error) when (File.Exists(Path.Combine(folder, "server.lock")) && !StorageFault.Is(error)) // otherwise the file could not be created or written
+        catch (IOException error) when (File.Exists(Path.Combine(folder, "server.lock"))
+            && !StorageFault.Is(error)) // otherwise the file could not be created or written
         {
             throw new FolderInUseException(folder, Parse(Read(folder)));
         }
@@ -50,7 +53,9 @@ internal sealed class DataFolder : IDisposable
     /// <summary>Marks the published address as no longer in use.</summary>
     public void Close() => EvenOnAFullDisk(() => Write(Ended + Read(_folder).Replace(Ended, "", StringComparison.Ordinal)));
 
-    /// <summary>Runs a step that writes something without which the server can do. When it can't, that is logged, and the other steps must follow.</summary>
+    /// <summary>
+    /// Runs a step that writes something without which the server can do. When it can't, that is logged, and the other steps must follow.
+    /// </summary>
     public static void EvenOnAFullDisk(Action step)
     {
         try

@@ -119,7 +119,8 @@ public sealed class GameServer : IAsyncDisposable
     }
 
     /// <summary>Whether a game of this machine uses the server, or a match runs to which somebody may return.</summary>
-    internal bool IsNeeded => GamesLock.IsHeld(_options.DataFolder) || (_matches.IsAwaited && _options.Time is not SteppedClock); // that stands still without its game
+    internal bool IsNeeded => GamesLock.IsHeld(_options.DataFolder)
+        || (_matches.IsAwaited && _options.Time is not SteppedClock); // that stands still without its game
 
     /// <summary>Lets new games wait for the next server. Returns false if this one is still needed.</summary>
     internal bool TryRetire()
@@ -153,7 +154,10 @@ public sealed class GameServer : IAsyncDisposable
     private async Task Listen(string urls)
     {
         var builder = WebApplication.CreateEmptyBuilder(new());
-        builder.WebHost.UseKestrelCore().UseUrls(urls).ConfigureKestrel(ConfigureLimits).UseSockets(sockets => sockets.MaxReadBufferSize = Unread);
+        builder.WebHost.UseKestrelCore()
+            .UseUrls(urls)
+            .ConfigureKestrel(ConfigureLimits)
+            .UseSockets(sockets => sockets.MaxReadBufferSize = Unread);
         if (urls.Contains("https://", StringComparison.OrdinalIgnoreCase))
         {
             var (certificate, chain) = Certificates.Load(_options);
@@ -165,15 +169,18 @@ public sealed class GameServer : IAsyncDisposable
         }
         builder.Services.Configure<HostOptions>(host => host.ShutdownTimeout = TimeSpan.FromSeconds(5));
         _web = builder.Build();
-        _web.UseForwardedHeaders(new() { ForwardedHeaders = ForwardedHeaders.XForwardedFor | ForwardedHeaders.XForwardedProto }); // of a proxy on this machine
+        // They come from a proxy on this machine.
+        _web.UseForwardedHeaders(new() { ForwardedHeaders = ForwardedHeaders.XForwardedFor | ForwardedHeaders.XForwardedProto });
         _web.UseWebSockets(new()
         {
-            KeepAliveInterval = TimeSpan.FromSeconds(15), KeepAliveTimeout = _options.Time is SteppedClock ? Timeout.InfiniteTimeSpan : TimeSpan.FromSeconds(20),
+            KeepAliveInterval = TimeSpan.FromSeconds(15),
+            KeepAliveTimeout = _options.Time is SteppedClock ? Timeout.InfiniteTimeSpan : TimeSpan.FromSeconds(20),
         });
         _web.Run(_router.Handle);
         await _web.StartAsync();
         var address = _web.Services.GetRequiredService<IServer>().Features.Get<IServerAddressesFeature>()!.Addresses.First();
-        Address = new(address.Replace("://0.0.0.0:", "://127.0.0.1:", StringComparison.Ordinal).Replace("://[::]:", "://127.0.0.1:", StringComparison.Ordinal) + "/");
+        Address = new(address.Replace("://0.0.0.0:", "://127.0.0.1:", StringComparison.Ordinal)
+            .Replace("://[::]:", "://127.0.0.1:", StringComparison.Ordinal) + "/");
     }
 
     private static void ConfigureLimits(KestrelServerOptions kestrel)

@@ -1,6 +1,8 @@
 namespace Tactorix.Server;
 
-/// <summary>The games of this machine that use a data folder's server each hold this file. The system lets go of it when a game is killed.</summary>
+/// <summary>
+/// The games of this machine that use a data folder's server each hold this file. The system lets go of it when a game is killed.
+/// </summary>
 public static class GamesLock
 {
     private const int Attempts = 1000;

@@ -3,8 +3,8 @@ using System.Globalization;
 namespace Tactorix.Server;
 
 /// <summary>
-/// Writes the log into the data folder, and problems to the console as well. Only the last part of a long log is kept. Without the file the server
-/// goes on, and the console has all problems.
+/// Writes the log into the data folder, and problems to the console as well. Only the last part of a long log is kept. Without the file the
+/// server goes on, and the console has all problems.
 /// </summary>
 internal sealed class LogFile : ILogHandler, IDisposable
 {
@@ -44,7 +44,8 @@ internal sealed class LogFile : ILogHandler, IDisposable
     {
         lock (_lock)
         {
-            var isWritten = TryWrite(string.Create(CultureInfo.InvariantCulture, $"{_time.GetUtcNow():yyyy-MM-dd HH:mm:ss} [{type}] {text}"));
+            var isWritten = TryWrite(
+                string.Create(CultureInfo.InvariantCulture, $"{_time.GetUtcNow():yyyy-MM-dd HH:mm:ss} [{type}] {text}"));
             if (type != LogType.Log && !(_quietConsole && isWritten))
                 Console.Error.WriteLine($"[{type}] {text}");
         }

@@ -10,7 +10,9 @@ internal static partial class PrivateFiles
 
     private static readonly string[] Known = ["server.*", "operator.json", "backups", "sinks"];
 
-    /// <summary>From now on, all files that this process creates are for its own user only. Files of earlier starts are closed to others.</summary>
+    /// <summary>
+    /// From now on, all files that this process creates are for its own user only. Files of earlier starts are closed to others.
+    /// </summary>
     public static void Begin(string dataFolder)
     {
         if (OperatingSystem.IsWindows())

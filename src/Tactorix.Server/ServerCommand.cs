@@ -41,7 +41,8 @@ public static class ServerCommand
         try
         {
             PrivateFiles.Begin(options.DataFolder);
-            using var log = new LogFile(options.DataFolder, options.Time, quietConsole: options.Urls.Length == 0); // a game's own server shares the player's console
+            // A game's own server shares the player's console.
+            using var log = new LogFile(options.DataFolder, options.Time, quietConsole: options.Urls.Length == 0);
             Log.Handler = log;
             RecordCode(options.DataFolder);
             await using var server = await StartOrFindOther(options);
@@ -88,7 +89,8 @@ public static class ServerCommand
                 Console.WriteLine(server.Address);
                 return server;
             }
-            catch (FolderInUseException other) when (other.Address != null && options.Urls.Length == 0) // that one would not listen where this should
+            catch (FolderInUseException other)
+                when (other.Address != null && options.Urls.Length == 0) // that one would not listen where this should
             {
                 Console.WriteLine(other.Address);
                 return null;
@@ -145,12 +147,14 @@ public static class ServerCommand
                 "--data" => options with { DataFolder = value },
                 "--content" => options with { ContentFolder = value },
                 "--test-accounts" => options with { TestAccounts = value == "yes" },
-                "--match-speed" when float.TryParse(value, CultureInfo.InvariantCulture, out var speed) && speed > 0 => options with { MatchSpeed = speed },
+                "--match-speed" when float.TryParse(value, CultureInfo.InvariantCulture, out var speed) && speed > 0 =>
+                    options with { MatchSpeed = speed },
                 "--seed" when int.TryParse(value, CultureInfo.InvariantCulture, out var seed) => options with { Seed = seed },
                 "--stepped-clock" => options with { Time = new SteppedClock(value) },
                 "--min-version" when ClientVersion.Read(value) is { } version => options with { MinVersion = version },
                 "--certificate" => options with { Certificate = value },
-                "--lobby-wait" when int.TryParse(value, CultureInfo.InvariantCulture, out var seconds) && seconds >= 0 => options with { LobbyWait = TimeSpan.FromSeconds(seconds) },
+                "--lobby-wait" when int.TryParse(value, CultureInfo.InvariantCulture, out var seconds) && seconds >= 0 =>
+                    options with { LobbyWait = TimeSpan.FromSeconds(seconds) },
                 _ => throw new FormatException($"Not understood: {args[i]} {value}"),
             };
         }

@@ -7,7 +7,8 @@ public sealed record ServerOptions
 {
     /// <summary>The data folder. Only one server at a time uses it.</summary>
     public string DataFolder { get; init; } = Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify), "Tactorix", "server");
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
+        "Tactorix", "server");
 
     /// <summary>The folder of the compiled content.</summary>
     public string ContentFolder { get; init; } = Path.Combine("build", "content");
@@ -21,7 +22,9 @@ public sealed record ServerOptions
     public string CertificatePassword { get; init; } = Environment.GetEnvironmentVariable("TACTORIX_CERTIFICATE_PASSWORD") ?? "";
 
     /// <summary>The country of new players, two letters.</summary>
-    public string Country { get; init; } = RegionInfo.CurrentRegion.TwoLetterISORegionName is { Length: 2 } region and not "IV" ? region : "US";
+    public string Country { get; init; } = RegionInfo.CurrentRegion.TwoLetterISORegionName is { Length: 2 } region and not "IV"
+        ? region
+        : "US";
 
     /// <summary>New players are testers, who may change what they have.</summary>
     public bool TestAccounts { get; init; }

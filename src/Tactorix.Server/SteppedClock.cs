@@ -4,8 +4,8 @@ using ITimer = System.Threading.ITimer;
 namespace Tactorix.Server;
 
 /// <summary>
-/// A clock that only advances when it is set: a scripted game takes its server through a match or a month at its own pace. Both have the time in a file
-/// that they map into memory.
+/// A clock that only advances when it is set: a scripted game takes its server through a match or a month at its own pace. Both have the
+/// time in a file that they map into memory.
 /// </summary>
 internal sealed class SteppedClock : TimeProvider, IDisposable
 {

@@ -3,7 +3,10 @@ using Benchmarks.Engine;
 
 namespace Benchmarks;
 
-/// <summary>Players who have lived for a while. A long life takes many minutes, so that build/players keeps each: delete it after great changes to the game.</summary>
+/// <summary>
+/// Players who have lived for a while. A long life takes many minutes, so that build/players keeps each: delete it after
+/// great changes to the game.
+/// </summary>
 public static class Lives
 {
     /// <summary>The player's folder, which must stay as it is: play with a copy.</summary>
@@ -24,10 +27,15 @@ public static class Lives
         return home;
     }
 
-    /// <summary>How to start <c>./tactorix</c> for a run of many minutes: with more memory than a player's game may use, it has fewer collections.</summary>
+    /// <summary>
+    /// How to start <c>./tactorix</c> for a run of many minutes: with more memory than a player's game may use, it has fewer collections.
+    /// </summary>
     public static ProcessStartInfo LongRun(params IEnumerable<string> words)
     {
-        var start = new ProcessStartInfo("dotnet", ["exec", EngineSuite.BuiltProgram("Tactorix.Tools"), .. words]) { RedirectStandardOutput = true };
+        var start = new ProcessStartInfo("dotnet", ["exec", EngineSuite.BuiltProgram("Tactorix.Tools"), .. words])
+        {
+            RedirectStandardOutput = true,
+        };
         start.Environment["DOTNET_GCgen0size"] = "0x4000000";
         start.Environment["DOTNET_GCConserveMemory"] = "0";
         return start;

@@ -21,7 +21,8 @@ public abstract class Suite
     {
         var ok = value <= goal;
         FellShort |= !ok;
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{what,-48} {value,12:0.###} {unit,-8} goal {goal,10:0.###}  {(ok ? "ok" : "short")}"));
+        Console.WriteLine(string.Create(
+            CultureInfo.InvariantCulture, $"{what,-48} {value,12:0.###} {unit,-8} goal {goal,10:0.###}  {(ok ? "ok" : "short")}"));
     }
 
     /// <summary>Bytes that one run allocates in steady state, that is after its first hundreds.</summary>

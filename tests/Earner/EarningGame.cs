@@ -11,7 +11,9 @@ namespace Earner;
 /// A program to be killed: the game's own login, requests, batches and outbox, without tables and screens so that it starts fast. It
 /// earns items that each have a name of their own, and prints a line for every step.
 /// </summary>
-/// <remarks>Each line of its input is the server's address, and lets it earn some more. When the input ends, it prints the profile's items.</remarks>
+/// <remarks>
+/// Each line of its input is the server's address, and lets it earn some more. When the input ends, it prints the profile's items.
+/// </remarks>
 public sealed class EarningGame(string life, TextWriter report) : INetworkErrorWindow
 {
     public const int ItemsPerLine = 12;

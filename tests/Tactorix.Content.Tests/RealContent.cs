@@ -30,7 +30,8 @@ internal static class RealContent
         }
 
         var report = new Report();
-        new Builder(copy["content"], copy["build"], report, TimeProvider.System, new SharedCache(copy["shared"])).Run([.. before, new TablesStep()], write: false);
+        new Builder(copy["content"], copy["build"], report, TimeProvider.System, new SharedCache(copy["shared"]))
+            .Run([.. before, new TablesStep()], write: false);
         return [.. report.Errors.Select(error => error.ToString())];
     }
 }

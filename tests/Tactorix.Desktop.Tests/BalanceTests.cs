@@ -36,9 +36,11 @@ public sealed class BalanceTests
         Assert.Equal(inGame, OnTrial(warriors: 2));
         Assert.NotEqual(inGame, OnTrial(warriors: 1));
 
-        string? OnTrial(int warriors) => lab.Fight(armies, 7, new GivenSkills(Skills("warrior", warriors), Skills("plant", 1)), _ => { }).Hash!.ToString();
+        string? OnTrial(int warriors) =>
+            lab.Fight(armies, 7, new GivenSkills(Skills("warrior", warriors), Skills("plant", 1)), _ => { }).Hash!.ToString();
 
-        static IReadOnlyList<SynergyData.SynergySkillData> Skills(string company, int level) => new CompanyLevel(Company(company), level).Skills;
+        static IReadOnlyList<SynergyData.SynergySkillData> Skills(string company, int level) =>
+            new CompanyLevel(Company(company), level).Skills;
     }
 
     [Theory]
@@ -78,5 +80,6 @@ public sealed class BalanceTests
         Assert.Contains(verdict, output.ToString());
     }
 
-    private static SynergyData Company(string name) => SynergyDataHelper.SynergyDataList.Single(company => company.GetSkillLocalizationId() == name);
+    private static SynergyData Company(string name) =>
+        SynergyDataHelper.SynergyDataList.Single(company => company.GetSkillLocalizationId() == name);
 }

@@ -15,7 +15,8 @@ public sealed class FirstMinuteTests : IDisposable
     public void A_newcomer_puts_the_first_friend_on_the_cloth_with_the_mouse()
     {
         var home = BuiltContent.Repository;
-        using var game = OwnScreen.Start("env", "-C", home, "dotnet", "exec", Path.Combine(AppContext.BaseDirectory, "Tactorix.Desktop.dll"), "--data", _folder);
+        using var game = OwnScreen.Start(
+            "env", "-C", home, "dotnet", "exec", Path.Combine(AppContext.BaseDirectory, "Tactorix.Desktop.dll"), "--data", _folder);
         try
         {
             for (var clock = Stopwatch.StartNew(); !HasPlaced();)
@@ -53,7 +54,8 @@ public sealed class FirstMinuteTests : IDisposable
     }
 
     private bool HasPlaced() =>
-        Path.Combine(_folder, "server", "sinks") is var sinks && Directory.Exists(sinks) && Directory.GetFiles(sinks).Any(file => Read(file).Contains(Placed, StringComparison.Ordinal));
+        Path.Combine(_folder, "server", "sinks") is var sinks && Directory.Exists(sinks)
+        && Directory.GetFiles(sinks).Any(file => Read(file).Contains(Placed, StringComparison.Ordinal));
 
     private string[] Log() => Path.Combine(_folder, "client", "log.txt") is var log && File.Exists(log) ? Read(log).Split('\n') : [];
 }

@@ -26,7 +26,9 @@ public sealed class FriendTests : IDisposable
     [Fact]
     public void Every_friend_gets_round_to_its_party_piece()
     {
-        var idle = MonsterDataHelper.MonstersList.Where(monster => monster.CanCollect && !UsesItsSkill(monster)).Select(monster => monster.image);
+        var idle = MonsterDataHelper.MonstersList
+            .Where(monster => monster.CanCollect && !UsesItsSkill(monster))
+            .Select(monster => monster.image);
 
         Assert.Empty(idle);
         Assert.Empty(_errors);

@@ -9,10 +9,11 @@ public sealed class ScreenMatchTests
     [Fact]
     public async Task Hasty_clicks_bring_a_match_to_its_end()
     {
-        using var game = Process.Start(new ProcessStartInfo("dotnet", ["exec", typeof(WatchCommand).Assembly.Location, "watch", "rush", "1"])
-        {
-            WorkingDirectory = BuiltContent.Repository, RedirectStandardOutput = true,
-        })!;
+        using var game = Process.Start(
+            new ProcessStartInfo("dotnet", ["exec", typeof(WatchCommand).Assembly.Location, "watch", "rush", "1"])
+            {
+                WorkingDirectory = BuiltContent.Repository, RedirectStandardOutput = true,
+            })!;
         var output = await game.StandardOutput.ReadToEndAsync();
         await game.WaitForExitAsync();
         Assert.True(game.ExitCode == 0, output);

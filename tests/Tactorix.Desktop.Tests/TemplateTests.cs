@@ -9,7 +9,8 @@ public sealed class TemplateTests
     [Fact]
     public void Every_pooled_class_has_its_template()
     {
-        var classes = typeof(DefaultBlueprintAttribute).Assembly.GetTypes().Where(type => type.IsDefined(typeof(DefaultBlueprintAttribute), inherit: false)).ToList();
+        var classes = typeof(DefaultBlueprintAttribute).Assembly.GetTypes()
+            .Where(type => type.IsDefined(typeof(DefaultBlueprintAttribute), inherit: false)).ToList();
         Engine.Start(new HeadlessHost(), new() { ContentFolder = BuiltContent.Folder });
         try
         {

@@ -30,7 +30,8 @@ public sealed class TwoGamesTests : IDisposable
         Assert.Equal("pong", await http.GetStringAsync(ping));
 
         second.Dispose();
-        for (var tries = 0; !File.ReadAllText(Path.Combine(_folder, "server.address")).StartsWith("ended") || File.Exists(Path.Combine(_folder, "server.db-wal")); tries++)
+        for (var tries = 0; !File.ReadAllText(Path.Combine(_folder, "server.address")).StartsWith("ended")
+            || File.Exists(Path.Combine(_folder, "server.db-wal")); tries++)
         {
             Assert.True(tries < 300, "The server stays for nobody");
             await Task.Delay(100);

@@ -23,13 +23,17 @@ public sealed class AnalyticsTests : ScreenTest
         Game.Rest();
         var time = new DateTime(2026, 3, 1, 8, 0, 0);
         var gold = Stub.Of<IReward>(("GetID", "gold"), ("RewardType", RewardType.resource), ("Quantity", 100));
-        var pass = Stub.Of<IBattlePass>(("GetData", Stub.Of<IBattlePassData>(("ID", 4))), ("Level", 13), ("MaxLevel", 40), ("IsPremium", true));
+        var pass = Stub.Of<IBattlePass>(
+            ("GetData", Stub.Of<IBattlePassData>(("ID", 4))), ("Level", 13), ("MaxLevel", 40), ("IsPremium", true));
         Statistics.SendTutorialStep(7);
         Statistics.SendBattlePassBuyLevels(pass, time, ResourceType.gems, 300, 3, 2);
-        Statistics.SendJourneyIdleChest(new(1, 2, 3), 9, new Dictionary<string, int> { ["gold"] = 50, ["souls_rare"] = 2, ["crumbs"] = 1 }, true, time);
-        Statistics.SendLotApplied(Stub.Of<IPurchaseLotData>(("StringID", "tin"), ("Price", 1.5f), ("CurrentResourceForBuy", ResourceType.gems)), "Bank", null);
+        Statistics.SendJourneyIdleChest(
+            new(1, 2, 3), 9, new Dictionary<string, int> { ["gold"] = 50, ["souls_rare"] = 2, ["crumbs"] = 1 }, true, time);
+        Statistics.SendLotApplied(
+            Stub.Of<IPurchaseLotData>(("StringID", "tin"), ("Price", 1.5f), ("CurrentResourceForBuy", ResourceType.gems)), "Bank", null);
         Statistics.SendQuestProgressAction(
-            [Stub.Of<IQuestData>(("Id", 5), ("Category", "c"), ("MetaType", QuestMetatype.Daily), ("Rewards", new List<IReward> { gold }))], "QuestCreated");
+            [Stub.Of<IQuestData>(("Id", 5), ("Category", "c"), ("MetaType", QuestMetatype.Daily), ("Rewards", new List<IReward> { gold }))],
+            "QuestCreated");
         Statistics.SendPlayerConnectionStats("m", new Dictionary<SocketsClientServerEvents, List<double>>
         {
             [SocketsClientServerEvents.BuyUnit] = [2, 1, 4, 3],
@@ -51,7 +55,9 @@ public sealed class AnalyticsTests : ScreenTest
         Assert.Contains("""
             "price_res_type":"gems","action_id":-1,"source":"Bank","info":null
             """, Event("lot_applied"));
-        Assert.Equal("['id':gold, 'type':resource, 'qty':100], ", (string?)JsonNode.Parse(Event("quest_completion_status"))!["quest_data"]![0]!["info"]);
+        Assert.Equal(
+            "['id':gold, 'type':resource, 'qty':100], ",
+            (string?)JsonNode.Parse(Event("quest_completion_status"))!["quest_data"]![0]!["info"]);
         Assert.Contains("""
             "pings":{"BuyUnit":{"median":2.5,"percentile_75":3.5,"percentile_90":3.5,"percentile_99":3.5,"max":4}},
             """, Event("connection_stats"));

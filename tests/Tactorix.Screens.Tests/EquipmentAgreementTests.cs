@@ -106,7 +106,10 @@ public class EquipmentAgreementTests : ScreenTest
         });
         var keepsakes = MagicEquipDataHelper.GetAllItems().FindAll(item => item.Rarity == ItemRarity.Rare);
         keepsakes.ForEach(item => Game.Grant("magic_equip", new MagicEquipData(item, 1).UID, 1));
-        var pieces = ItemSetDataHelper.ItemSets.Values.First(set => set.Rarity == ItemRarity.Uncommon).GetItems(null).ConvertAll(item => item!.ConvertToEquipData());
+        var pieces = ItemSetDataHelper.ItemSets.Values
+            .First(set => set.Rarity == ItemRarity.Uncommon)
+            .GetItems(null)
+            .ConvertAll(item => item!.ConvertToEquipData());
         Game.GrantEquipment(string.Join(' ', pieces.Select(piece => $"{piece.UID}*{Friends.Count}")));
         Game.Grant("resource", "gold", 1_000_000);
         foreach (var friend in Friends.Where(friend => friend.monsterId % 2 == 0))
@@ -130,7 +133,8 @@ public class EquipmentAgreementTests : ScreenTest
             Game.CheckAgreement();
         }
 
-        Assert.All(fighters, unit => Assert.Equal(UserArmyModule.instance.GetMonster(unit.monsterId)!.AppliedItems.Order(), unit.AppliedItems.Order()));
+        Assert.All(fighters, unit =>
+            Assert.Equal(UserArmyModule.instance.GetMonster(unit.monsterId)!.AppliedItems.Order(), unit.AppliedItems.Order()));
         Assert.Contains(fighters, unit => unit.appliedSets.Count > 0);
         Assert.Contains(fighters, unit => unit.IsFoiled);
         Assert.Contains(fighters, HasKeepsake);
@@ -147,8 +151,9 @@ public class EquipmentAgreementTests : ScreenTest
         var pack = new ConsumableData(
             new()
             {
-                id = [Salt], type = ["reward"], required_count = ["2"], value_1 = ["resource,equip"], value_2 = ["gold,rarity:common"], value_3 = ["5,1"],
-                rarity = [""], sprite_name = [""], background_sprite = [""], color_preset = [""], gem_cost = [""], unlock_type = [""], unlock_value = [""],
+                id = [Salt], type = ["reward"], required_count = ["2"], value_1 = ["resource,equip"],
+                value_2 = ["gold,rarity:common"], value_3 = ["5,1"], rarity = [""], sprite_name = [""],
+                background_sprite = [""], color_preset = [""], gem_cost = [""], unlock_type = [""], unlock_value = [""],
             },
             0);
 
@@ -178,10 +183,12 @@ public class EquipmentAgreementTests : ScreenTest
     }
 
     private static IEnumerable<MonsterData> Army() =>
-        Locator.GetService<IBattleController>()?.GetCurrentMatch()?.GetParticipants().GetLocalParticipantController()?.GetParticipant().GetArmy().Values.Select(unit => unit.MonsterData) ?? [];
+        Locator.GetService<IBattleController>()?.GetCurrentMatch()?.GetParticipants().GetLocalParticipantController()
+            ?.GetParticipant().GetArmy().Values.Select(unit => unit.MonsterData) ?? [];
 
     private static int CountPieces() =>
-        Forge.GetEquipCollectionWithoutMagicItems(false).Sum(stack => stack.Count) + Friends.Sum(friend => friend.EquippedItems.Count(item => !item.IsMagical));
+        Forge.GetEquipCollectionWithoutMagicItems(false).Sum(stack => stack.Count)
+        + Friends.Sum(friend => friend.EquippedItems.Count(item => !item.IsMagical));
 
     private static List<string> Describe() =>
     [
@@ -191,7 +198,8 @@ public class EquipmentAgreementTests : ScreenTest
 
     private T Any<T>(IReadOnlyList<T> choices) => choices[_chance.Next(choices.Count)];
 
-    private EquipStaticData AnyCheapItem() => Any(EquipDataHelper.GetAllItems(false).FindAll(item => item is { Rarity: ItemRarity.Common, innerId: 1 }));
+    private EquipStaticData AnyCheapItem() =>
+        Any(EquipDataHelper.GetAllItems(false).FindAll(item => item is { Rarity: ItemRarity.Common, innerId: 1 }));
 
     private void RestartAndCompare()
     {
@@ -229,7 +237,8 @@ public class EquipmentAgreementTests : ScreenTest
     /// <summary>Refused when the player lacks a component.</summary>
     private void Craft()
     {
-        var components = Enumerable.Range(0, 3).Select(_ => new EquipData(AnyCheapItem(), isEquipped: _chance.Next(3) == 0, count: 1)).ToList();
+        var components = Enumerable.Range(0, 3)
+            .Select(_ => new EquipData(AnyCheapItem(), isEquipped: _chance.Next(3) == 0, count: 1)).ToList();
         if (((ForgeModule)Forge).UserData.Craft(components) != null)
             _pieces -= components.Count - 1;
     }

@@ -56,12 +56,16 @@ public sealed class GiftTests : ScreenTest
         Assert.False(window.DailyBonus!.CanCollect);
         Game.Skip(TimeSpan.FromDays(1));
         Game.Until(() => window.DailyBonus is { CurrentDay: 2, CanCollect: true });
-        Assert.Equal([RewardStatus.Applied, RewardStatus.NotApplied, RewardStatus.Upcoming], RunningTrack!.Days.Values.Take(3).Select(day => day.Reward.RewardStatus));
+        Assert.Equal(
+            [RewardStatus.Applied, RewardStatus.NotApplied, RewardStatus.Upcoming],
+            RunningTrack!.Days.Values.Take(3).Select(day => day.Reward.RewardStatus));
 
         Game.Click(Corner);
         Game.UntilShown<BankRewardWindow>();
         Game.Rest(2);
-        Locator.Require<IMonsterInfoWindowController>().ShowWindow(UserArmyModule.instance.GetMonstersForShowInMeta()[0], MonsterInfoState.Promote); // by a tap on a card of the gift
+        // By a tap on a card of the gift.
+        Locator.Require<IMonsterInfoWindowController>()
+            .ShowWindow(UserArmyModule.instance.GetMonstersForShowInMeta()[0], MonsterInfoState.Promote);
         Game.Until(() => !window.Owner.ActiveSelf);
         WindowManager.HideWindow(BankRewardWindow.NAME);
         Game.Rest(3);
@@ -82,7 +86,8 @@ public sealed class GiftTests : ScreenTest
         Assert.Equal(2, LoadsAfter(150));
         Assert.Equal(3, LoadsAfter(50));
 
-        IDailyBonus Ending(DailyBonusType type, int seconds) => new DailyBonusData(type, clock.Now.AddSeconds(seconds), 1, new Dictionary<int, IDailyBonusDay>());
+        IDailyBonus Ending(DailyBonusType type, int seconds) =>
+            new DailyBonusData(type, clock.Now.AddSeconds(seconds), 1, new Dictionary<int, IDailyBonusDay>());
 
         int LoadsAfter(int seconds)
         {
@@ -100,7 +105,9 @@ public sealed class GiftTests : ScreenTest
         Game.MeetPostman();
         Game.Rest();
         Assert.False(RunningTrack!.CanCollect);
-        Assert.NotEqual(Localization.Localize("#main_window_daily_bonus"), MainWindow.instance.TextAt("Interface/TopLeft/LeftColumn/DailyBonus/Label")); // but the time left
+        // The label shows the time left instead.
+        Assert.NotEqual(
+            Localization.Localize("#main_window_daily_bonus"), MainWindow.instance.TextAt("Interface/TopLeft/LeftColumn/DailyBonus/Label"));
     }
 
     [Fact]
@@ -218,7 +225,9 @@ public sealed class GiftTests : ScreenTest
         Game.OpenInbox();
         var pictures = new List<DefaultRewardItem>();
         BankWindow.instance.GetInChildren<InboxPage>()!.GetAllInChildren(pictures, inactive: false);
-        Assert.Equal(UserResourcesUtil.GetResourceSprite(ResourceType.enchanting_stone_epic), Assert.Single(pictures).GetInChildren<SpriteWidget>()!.SpriteName);
+        Assert.Equal(
+            UserResourcesUtil.GetResourceSprite(ResourceType.enchanting_stone_epic),
+            Assert.Single(pictures).GetInChildren<SpriteWidget>()!.SpriteName);
     }
 
     [Fact]
@@ -315,6 +324,6 @@ public sealed class GiftTests : ScreenTest
     }
 
     private sealed record Root(
-        IDailyBonusProvider DailyBonusProvider, IDailyBonusRefreshController DailyBonusRefreshController, IDailyBonusClaimController DailyBonusClaimController,
-        IDailyBonusLoader DailyBonusLoader) : IDailyBonusRoot;
+        IDailyBonusProvider DailyBonusProvider, IDailyBonusRefreshController DailyBonusRefreshController,
+        IDailyBonusClaimController DailyBonusClaimController, IDailyBonusLoader DailyBonusLoader) : IDailyBonusRoot;
 }

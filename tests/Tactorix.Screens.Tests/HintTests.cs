@@ -52,7 +52,8 @@ public sealed class HintTests : ScreenTest
             element.AnchoredPosition = default;
             foreach (var side in Enum.GetValues<HintArrowDirection>())
             {
-                source.SetModelProvider<HintAttributeView, HintAttributeModel>(() => new(Friend, useFoil: false) { DefaultArrowDirection = side }).TryShowHint();
+                source.SetModelProvider<HintAttributeView, HintAttributeModel>(() =>
+                    new(Friend, useFoil: false) { DefaultArrowDirection = side }).TryShowHint();
                 Game.Step(0.25f);
                 Game.Step(0.25f);
                 var shown = HintEnvironment.Instance.CurrentBlueprintInstance!;
@@ -65,7 +66,10 @@ public sealed class HintTests : ScreenTest
                 var template = Universal.HintCore.HintBlueprintInstance!;
                 AssertPlaced($"universal, {side} at {share}", element, OnScreen(template.BgWidget), template.ArrowWidget.Transform);
             }
-            foreach (var show in new Func<IPromise>[] { () => HintUtil.ShowTitleTextHint(source.Owner, "A", "B"), () => HintUtil.ShowMonsterAllStatsHint(source.Owner, Friend) })
+            foreach (var show in new Func<IPromise>[]
+            {
+                () => HintUtil.ShowTitleTextHint(source.Owner, "A", "B"), () => HintUtil.ShowMonsterAllStatsHint(source.Owner, Friend),
+            })
             {
                 show();
                 Game.Step(0.25f);
@@ -107,14 +111,16 @@ public sealed class HintTests : ScreenTest
             Set(sources[i].SetOnStartShow(() => open++).SetOnEndHide(() => open--), "onRepeat", (HintRepeatBehaviour)i);
         Action<HintSource>[] moves =
         [
-            source => source.TryShowHint(), source => source.TryShowHint(), source => source.TryHideHint(), source => promises.Add(source.HideHint()),
-            source => source.SetDelay(random.Next(2) * 0.1f),
+            source => source.TryShowHint(), source => source.TryShowHint(), source => source.TryHideHint(),
+            source => promises.Add(source.HideHint()), source => source.SetDelay(random.Next(2) * 0.1f),
             source => promises.Add(HintUtil.ShowTitleTextHint(source.Owner, "A", "B")),
-            source => promises.Add(HintUtil.ShowTitleTextHint(source.Owner, "A", "B").Done(() => promises.Add(HintUtil.ShowRewardItemHint(source.Owner, "C", "D")))),
+            source => promises.Add(HintUtil.ShowTitleTextHint(source.Owner, "A", "B")
+                .Done(() => promises.Add(HintUtil.ShowRewardItemHint(source.Owner, "C", "D")))),
             source => promises.Add(Universal.HintCore.Show<Universal.DummyHintView, Universal.DummyHintModel>(source.Owner, null, button)),
-            _ => promises.Add(Hint.Show<Widgets.Views.HintTitleTextView, Widgets.HintTitleTextModel>(Vector2.Zero, new("A", "B"), HintUtil.STYLE_DEFAULT).Done(Hint.Hide)),
-            _ => Hint.Hide(), _ => Hint.InstantHide(), _ => Universal.HintCore.Hide(), _ => HintHider.HideAllActiveHints(),
-            _ => Window.SetActive(!Window.ActiveSelf), _ => Game.Step(), _ => Game.Step(0.1f),
+            _ => promises.Add(Hint.Show<Widgets.Views.HintTitleTextView, Widgets.HintTitleTextModel>(
+                Vector2.Zero, new("A", "B"), HintUtil.STYLE_DEFAULT).Done(Hint.Hide)),
+            _ => Hint.Hide(), _ => Hint.InstantHide(), _ => Universal.HintCore.Hide(),
+            _ => HintHider.HideAllActiveHints(), _ => Window.SetActive(!Window.ActiveSelf), _ => Game.Step(), _ => Game.Step(0.1f),
             _ =>
             {
                 AndroidBackButtonGlobalListener.AddFunctionToBackButton(back);
@@ -282,7 +288,8 @@ public sealed class HintTests : ScreenTest
         Set(source, "onRepeat", HintRepeatBehaviour.Reopen);
         foreach (var count in (int[])[7, 2])
         {
-            source.SetModelProvider<HintPVECoinIncomeView, HintPVECoinIncomeModel>(() => new(new int[count], [.. Enumerable.Repeat("Round", count)], 1)).TryShowHint();
+            source.SetModelProvider<HintPVECoinIncomeView, HintPVECoinIncomeModel>(() =>
+                new(new int[count], [.. Enumerable.Repeat("Round", count)], 1)).TryShowHint();
             Game.Rest();
             var rows = new List<IncomeElement>();
             SceneItem.FindNodes(rows);
@@ -340,7 +347,11 @@ public sealed class HintTests : ScreenTest
             HintUtil.ShowTitleTextHint(source.Owner, "A", "B");
             Universal.HintCore.Show<Universal.DummyHintView, Universal.DummyHintModel>(source.Owner, null, button);
             Game.Rest();
-            SceneNode[] bodies = [HintEnvironment.Instance.CurrentBlueprintInstance!.Body, Hint.SkinInstance!.BgWidget, Universal.HintCore.HintBlueprintInstance!.BgWidget];
+            SceneNode[] bodies =
+            [
+                HintEnvironment.Instance.CurrentBlueprintInstance!.Body,
+                Hint.SkinInstance!.BgWidget, Universal.HintCore.HintBlueprintInstance!.BgWidget,
+            ];
             var centres = bodies.Select(OnScreen).Select(body => (body.Min.X + body.Max.X) / 2).ToArray();
             source.HideHint();
             return centres;
@@ -437,8 +448,9 @@ public sealed class HintTests : ScreenTest
             simple.ShowHintPreview();
             Assert.False(AnyIsUp);
         }
-        foreach (var view in typeof(Hint).Assembly.GetTypes().Where(type => type.Namespace == typeof(Widgets.Views.HintTitleTextView).Namespace
-            && !type.IsAbstract && typeof(Widgets.IHintView).IsAssignableFrom(type) && type != typeof(Widgets.Views.HintWarlordSynergyViewOld)))
+        foreach (var view in typeof(Hint).Assembly.GetTypes().Where(type =>
+            type.Namespace == typeof(Widgets.Views.HintTitleTextView).Namespace && !type.IsAbstract
+            && typeof(Widgets.IHintView).IsAssignableFrom(type) && type != typeof(Widgets.Views.HintWarlordSynergyViewOld)))
         {
             simple.HintViewTypeName = view.Name;
             simple.ShowHintPreview();
@@ -455,7 +467,9 @@ public sealed class HintTests : ScreenTest
         var controller = new HintController(source, preview);
         controller.ShowHint();
         Assert.Equal(HintAnimateState.Shown, controller.State);
-        AssertPlaced("preview", (RectTransform)source.Transform, OnScreen(preview.CurrentBlueprintInstance!.Body), preview.CurrentBlueprintInstance.Arrow);
+        AssertPlaced(
+            "preview", (RectTransform)source.Transform,
+            OnScreen(preview.CurrentBlueprintInstance!.Body), preview.CurrentBlueprintInstance.Arrow);
         controller.HideHint();
         Assert.False(AnyIsUp);
     }
@@ -480,7 +494,9 @@ public sealed class HintTests : ScreenTest
     private void AssertPlaced(string what, RectTransform element, Rect body, Transform arrow)
     {
         var (own, tip) = (OnScreen(element), Pixel(arrow.Position));
-        Assert.True(body.Min is { X: > -Slack, Y: > -Slack } && body.Max.X < _host.Width + Slack && body.Max.Y < _host.Height + Slack, $"{what}: {body} leaves the screen");
+        Assert.True(
+            body.Min is { X: > -Slack, Y: > -Slack } && body.Max.X < _host.Width + Slack && body.Max.Y < _host.Height + Slack,
+            $"{what}: {body} leaves the screen");
         var shared = Vector2.Min(body.Max, own.Max) - Vector2.Max(body.Min, own.Min);
         Assert.True(shared.X <= 0 || shared.Y <= 0, $"{what}: {body} covers {own}");
         Assert.True(Vector2.Distance(tip, Vector2.Clamp(tip, own.Min, own.Max)) < Slack, $"{what}: {tip} misses {own}");

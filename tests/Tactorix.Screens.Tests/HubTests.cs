@@ -74,7 +74,8 @@ public sealed class HubTests : ScreenTest
         AtHub();
         Assert.False(Part(Play).Get<MainWindowPlayButton>()!.IsLocked);
         Assert.True(Pan(0.2f) < -2.5f);
-        Assert.All(MainWindow.instance.Castle3D.castleMonsters.Where(figure => figure.Owner.ActiveSelf), AssertSeen); // the match has unloaded all figures
+        // The match has unloaded all figures.
+        Assert.All(MainWindow.instance.Castle3D.castleMonsters.Where(figure => figure.Owner.ActiveSelf), AssertSeen);
     }
 
     [Fact]
@@ -84,7 +85,9 @@ public sealed class HubTests : ScreenTest
         AtHub();
         var figures = MainWindow.instance.Castle3D.castleMonsters;
         var army = UserArmyModule.instance;
-        Assert.Equal(MonsterDataHelper.AvailableMonsters.Select(monster => monster.monsterId).Order(), figures.Select(CastleMonstersProvider.MonsterIdOf));
+        Assert.Equal(
+            MonsterDataHelper.AvailableMonsters.Select(monster => monster.monsterId).Order(),
+            figures.Select(CastleMonstersProvider.MonsterIdOf));
         Assert.Equal(army.GetAvailableToPromoteMonsters().Count, figures.Count(figure => figure.Owner.ActiveSelf));
 
         Game.MeetAllFriends();
@@ -117,7 +120,9 @@ public sealed class HubTests : ScreenTest
         var castle = Part("World").Get<CastleBuildingsController3D>()!;
         Assert.Equal(castle.cameraLimits.X, Pan(0.4f));
         Assert.Equal(castle.cameraLimits.Y, Pan(-0.45f));
-        Assert.True(Vector2.Distance(ServedGame.PlaceOf(Part("World/Buildings/Forge/Name").Owner), ServedGame.PlaceOf(Part("Interface/Titles/ForgeTitle").Owner)) < 1);
+        Assert.True(Vector2.Distance(
+            ServedGame.PlaceOf(Part("World/Buildings/Forge/Name").Owner),
+            ServedGame.PlaceOf(Part("Interface/Titles/ForgeTitle").Owner)) < 1);
         Assert.IsType<MainWindow>(ServedGame.TopWindow);
 
         Game.Click(Part("World/Buildings/CakeStand").Get<CastleButton3D>()!); // locked, and without a window that says why
@@ -139,7 +144,9 @@ public sealed class HubTests : ScreenTest
         Assert.True(buttons.Count >= 5);
         foreach (var button in buttons)
         {
-            var face = Enumerable.Range(0, button.Transform.ChildCount).Select(i => button.Transform[i]).First(child => child.Name is "Label" or "Icon");
+            var face = Enumerable.Range(0, button.Transform.ChildCount)
+                .Select(i => button.Transform[i])
+                .First(child => child.Name is "Label" or "Icon");
             var up = face.Position.Y;
             button.OnPress(true);
             Game.Step();
@@ -237,7 +244,9 @@ public sealed class HubTests : ScreenTest
         Game.Click(Part("World/Buildings/Forge").Owner);
         var window = Game.UntilShown<UnlockBuildingsWindow>();
         Assert.False(window.Transform.Child("Frame/Go")!.Owner.ActiveSelf);
-        Assert.Equal(FeatureDataHelper.GetCastle(FeatureType.forge)!.GetLockText(), window.Transform.Child("Frame/Reason/Text")!.Get<LabelWidget>()!.Text);
+        Assert.Equal(
+            FeatureDataHelper.GetCastle(FeatureType.forge)!.GetLockText(),
+            window.Transform.Child("Frame/Reason/Text")!.Get<LabelWidget>()!.Text);
 
         Game.HearOfOpenFeatures();
         Game.ShowsPopups = true;
@@ -332,7 +341,8 @@ public sealed class HubTests : ScreenTest
     public void A_maintenance_locks_play_from_shortly_before_to_its_end(int startsIn, int? endsIn, int minutesBefore, bool locks)
     {
         var now = new DateTime(2030, 1, 1);
-        var maintenance = new MaintenanceData(now.AddMinutes(startsIn), endsIn is { } minutes ? now.AddMinutes(minutes) : null, HasMaintenanceStartTime: true);
+        var maintenance = new MaintenanceData(
+            now.AddMinutes(startsIn), endsIn is { } minutes ? now.AddMinutes(minutes) : null, HasMaintenanceStartTime: true);
         Assert.Equal(locks, MainWindowPlayButton.LocksPlay(maintenance, now, minutesBefore));
     }
 

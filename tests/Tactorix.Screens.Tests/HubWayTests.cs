@@ -94,7 +94,8 @@ public sealed class HubWayTests : ScreenTest
         Game.Settle();
         Game.Restart();
         AssertWholeHub();
-        Assert.All([.. badges, Tiles + "Shop/Badge", "Interface/Titles/StallTitle/Badge"], (string badge) => Assert.True(IsShown(badge), badge));
+        Assert.All(
+            [.. badges, Tiles + "Shop/Badge", "Interface/Titles/StallTitle/Badge"], (string badge) => Assert.True(IsShown(badge), badge));
         Assert.NotEqual(IsShown(Tiles + "Heroes/Badge"), IsShown(Tiles + "Heroes/New"));
         Assert.Equal(Locator.Require<IQuestModule>().QuestPimpIsActive(), IsShown(Right + "Quests/Badge"));
     }

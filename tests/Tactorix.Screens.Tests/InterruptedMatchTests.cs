@@ -50,7 +50,8 @@ public sealed class InterruptedMatchTests : ScreenTest
     public void A_match_that_is_rejoined_after_a_fight_goes_on()
     {
         Begin();
-        Game.Until(() => Battles.GetCurrentMatch()!.GetTurnController().GetCurrentPhase().PhaseType == PhaseType.BattleEndGap, patience: 120);
+        Game.Until(
+            () => Battles.GetCurrentMatch()!.GetTurnController().GetCurrentPhase().PhaseType == PhaseType.BattleEndGap, patience: 120);
         Game.Rest(2); // the winner cheers
 
         Rejoin();
@@ -221,7 +222,8 @@ public sealed class InterruptedMatchTests : ScreenTest
         Game.Until(SessionWindow.IsInstantiatedAndShown, patience: 180);
         Assert.Same(TwoButtonWindow.instance, WindowManager.instance.TopOpenedWindow());
         var turns = Battles.GetCurrentMatch()!.GetTurnController();
-        Game.Until(() => turns.GetCurrentRound()?.GetRoundNumber() == 2 && turns.GetCurrentPhase().PhaseType == PhaseType.Prepare, patience: 180);
+        Game.Until(
+            () => turns.GetCurrentRound()?.GetRoundNumber() == 2 && turns.GetCurrentPhase().PhaseType == PhaseType.Prepare, patience: 180);
         Game.Rest(5);
         Assert.False(BattleShopWindow.IsInstantiatedAndShown());
 
@@ -387,7 +389,8 @@ public sealed class InterruptedMatchTests : ScreenTest
             Game.UntilShown<BattleShopWindow>();
         }
         var turns = Battles.GetCurrentMatch()!.GetTurnController();
-        Game.Until(() => turns.GetCurrentRound()?.GetRoundNumber() == 2 && turns.GetCurrentPhase().PhaseType == PhaseType.Prepare, patience: 180);
+        Game.Until(
+            () => turns.GetCurrentRound()?.GetRoundNumber() == 2 && turns.GetCurrentPhase().PhaseType == PhaseType.Prepare, patience: 180);
 
         Game.Rest(0.5f);
         var coins = Coins();
@@ -407,7 +410,10 @@ public sealed class InterruptedMatchTests : ScreenTest
         {
             var rows = new List<PlayerMatchElement>();
             BattlefieldWindow.instance.playerList.Owner.GetAllInChildren(rows, inactive: false);
-            return [.. rows.Where(row => !row.ParticipantController!.IsLocal()).OrderBy(row => row.ParticipantController!.GetParticipant().GetUid()).Select(row => row.playerMoney.Text)];
+            return [.. rows
+                .Where(row => !row.ParticipantController!.IsLocal())
+                .OrderBy(row => row.ParticipantController!.GetParticipant().GetUid())
+                .Select(row => row.playerMoney.Text)];
         }
     }
 
@@ -417,7 +423,10 @@ public sealed class InterruptedMatchTests : ScreenTest
         var (labels, clock) = (new List<CanvasText>(), BattlefieldWindow.instance.timer.Owner);
         BattlefieldWindow.instance.Owner.GetAllInChildren(labels, inactive: false);
         BattleShopWindow.instance.Owner.GetAllInChildren(labels, inactive: false);
-        return [.. labels.Where(label => !ServedGame.IsWithin(label.Owner, clock)).Select(label => label.Text).Order(StringComparer.Ordinal)];
+        return [.. labels
+            .Where(label => !ServedGame.IsWithin(label.Owner, clock))
+            .Select(label => label.Text)
+            .Order(StringComparer.Ordinal)];
     }
 
     private static void MergeOnTheBoard()

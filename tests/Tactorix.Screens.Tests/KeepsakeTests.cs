@@ -41,7 +41,8 @@ public sealed class KeepsakeTests : IDisposable
         {
             var friend = MonsterDataUtils.CreateMonster(item.MonsterId, 2, 1, useFoil: false);
             Assert.Equal(friend.GetSkills()[0], item.GetSkills(2)[0]);
-            Assert.DoesNotMatch(@"[#<]|%\w", texts.Localize(item, friend) + texts.LocalizeUnequipped(item, friend) + texts.LocalizeMagicEquipSkillAddition(item, friend));
+            Assert.DoesNotMatch(@"[#<]|%\w", texts.Localize(item, friend)
+                + texts.LocalizeUnequipped(item, friend) + texts.LocalizeMagicEquipSkillAddition(item, friend));
             Assert.NotNull(MagicEquipCraftValuesDataHelper.GetResourceValues(item.Rarity, MagicEquipData.MaxStars));
             Assert.NotNull(MagicEquipDataHelper.GetItem(item.Id, ItemRarity.Divine));
         });
@@ -49,14 +50,24 @@ public sealed class KeepsakeTests : IDisposable
 
     [Fact]
     public void The_presets_of_campaign_enemies_have_their_items() =>
-        Assert.Equal(["paper_hat_2", "paper_neckerchief_2"], new EquipPresetsDataHelper(readXmlImmediately: true).GetEquipPresetDataViaId("leader_2").EquipCollection.Select(item => item.UID));
+        Assert.Equal(
+            ["paper_hat_2", "paper_neckerchief_2"],
+            new EquipPresetsDataHelper(readXmlImmediately: true).GetEquipPresetDataViaId("leader_2").EquipCollection
+                .Select(item => item.UID));
 
     /// <summary>The owner is on the right, as an opponent would be.</summary>
     private ulong Fight(MagicEquipStaticData item, bool withSkill)
     {
-        var owner = new FightMonsterData { id = item.MonsterId, grade = 2, pos = new(4, 1), applied_items = { [item.SlotId] = new MagicEquipData(item, 1).UID } };
+        var owner = new FightMonsterData
+        {
+            id = item.MonsterId,
+            grade = 2,
+            pos = new(4, 1),
+            applied_items = { [item.SlotId] = new MagicEquipData(item, 1).UID },
+        };
         var armies = FightLab.CreateArmies(
-            [new() { id = 2, grade = 2, pos = new(3, 1) }, new() { id = 17, grade = 2, pos = new(3, 2) }], [owner, new() { id = 24, pos = new(4, 2) }]);
+            [new() { id = 2, grade = 2, pos = new(3, 1) }, new() { id = 17, grade = 2, pos = new(3, 2) }],
+            [owner, new() { id = 24, pos = new(4, 2) }]);
         if (!withSkill)
         {
             var monster = armies.GetUnitsBySide(ArmySide.Right)[owner.position].MonsterData;

@@ -47,7 +47,8 @@ public sealed class LessonActionTests : ScreenTest
         Game.Rest();
         var target = new { RelativePosition = new { Path = Friends }, Scale = new { x = 1, y = 1, z = 1 } };
         Teach(Step("pressed",
-            Make(TutorialActionType.ShowHand, target), Make(TutorialActionType.ShowHighlight, target), Make(TutorialActionType.LimitedArea, target),
+            Make(TutorialActionType.ShowHand, target), Make(TutorialActionType.ShowHighlight, target),
+            Make(TutorialActionType.LimitedArea, target),
             Make(TutorialActionType.AddTemporaryTrigger, new { ObjectPath = Friends, Trigger = "pressed" })));
         Game.Rest();
         Assert.True(Vector2.Distance(ServedGame.PlaceOf(SceneItem.Find(Friends)!), ServedGame.PlaceOf(Hand)) < 40);
@@ -134,7 +135,11 @@ public sealed class LessonActionTests : ScreenTest
     public void A_patient_hand_comes_and_goes()
     {
         Game.Rest();
-        var target = new { RelativePosition = new { Path = Friends }, Scale = new { x = 1, y = 1, z = 1 }, _delayForHandAppearance = 2, _timeToShowHand = 3, delayForAppearance = 2 };
+        var target = new
+        {
+            RelativePosition = new { Path = Friends }, Scale = new { x = 1, y = 1, z = 1 },
+            _delayForHandAppearance = 2, _timeToShowHand = 3, delayForAppearance = 2,
+        };
         var (hand, frame) = (Make(TutorialActionType.ShowHandWithTimer, target), Make(TutorialActionType.ShowHighlightWithTimer, target));
         foreach (var action in (ITutorialAction[])[hand, frame])
             action.Execute();
@@ -162,14 +167,21 @@ public sealed class LessonActionTests : ScreenTest
         Running(Make(TutorialActionType.SetTutorialMode, new { ModeId = 3 }), () => Assert.Equal(3, matches.GetModeSelector().GetModeId()));
         Assert.Equal(1, matches.GetModeSelector().GetModeId());
         var usual = provider.GetMatchType();
-        Running(Make(TutorialActionType.ChangeFightBattleType, new { MatchType = "Tutorial" }), () => Assert.IsType<TutorialMatchType>(provider.GetMatchType()));
+        Running(Make(TutorialActionType.ChangeFightBattleType, new { MatchType = "Tutorial" }), () =>
+            Assert.IsType<TutorialMatchType>(provider.GetMatchType()));
         Assert.Same(usual, provider.GetMatchType());
         Assert.Throws<ArgumentException>(() => Make(TutorialActionType.ChangeFightBattleType, new { MatchType = "chess" }));
 
-        var players = new { Player = new { Name = "Pip", WarlordId = "brockwyn" }, Enemies = new[] { new { Name = "#lesson_player_tiffin", WarlordId = "brockwyn" } } };
+        var players = new
+        {
+            Player = new { Name = "Pip", WarlordId = "brockwyn" },
+            Enemies = new[] { new { Name = "#lesson_player_tiffin", WarlordId = "brockwyn" } },
+        };
         Running(Make(TutorialActionType.SetPlayersData, players), () =>
         {
-            Assert.Equal("Miss Tiffin", Locator.Require<ILocalParticipantsInfoProvider>().GetParticipant(1).GetNameBitForLocalParticipant("").playerName);
+            Assert.Equal(
+                "Miss Tiffin",
+                Locator.Require<ILocalParticipantsInfoProvider>().GetParticipant(1).GetNameBitForLocalParticipant("").playerName);
             new BattleLauncher().OnStartFight(new TutorialMatchType(matches), 1, showLobby: false, matchStartedAction: null);
             Game.UntilShown<BattleShopWindow>();
         });
@@ -210,21 +222,25 @@ public sealed class LessonActionTests : ScreenTest
             var bubble = SceneItem.FindNode<DialogElement>()!.Owner;
             Assert.True(Vector2.Distance(ServedGame.PlaceOf(bench), ServedGame.PlaceOf(bubble)) < 2);
         });
-        Running(Make(TutorialActionType.SkipPreparePhase), () => Game.Until(() => match.GetTurnController().GetCurrentPhase().PhaseType != PhaseType.Prepare));
+        Running(Make(TutorialActionType.SkipPreparePhase), () =>
+            Game.Until(() => match.GetTurnController().GetCurrentPhase().PhaseType != PhaseType.Prepare));
     }
 
     [Fact]
     public void Screens_are_opened_filled_and_left()
     {
         Game.Rest();
-        Running(Make(TutorialActionType.ShowWindow, new { windowName = nameof(ChangeNameWindow) }), () => Game.UntilShown<ChangeNameWindow>());
+        Running(Make(TutorialActionType.ShowWindow, new { windowName = nameof(ChangeNameWindow) }), () =>
+            Game.UntilShown<ChangeNameWindow>());
         Game.Rest();
         Running(Make(TutorialActionType.SetPlayerName), () => Game.Step());
         Assert.NotEmpty(ChangeNameWindow.instance.Field.Value);
         Game.Type("Pip");
         Assert.Equal("Pip", ChangeNameWindow.instance.Field.Value);
-        Running(Make(TutorialActionType.HideWindow, new { windowName = nameof(ChangeNameWindow) }), () => Game.Until(() => !ChangeNameWindow.IsInstantiatedAndShown()));
-        Running(Make(TutorialActionType.SetBankWindowTab, new { page = "SummonMonsters" }), () => Assert.True(BankWindow.instance.PageIsActive(BankVisualUtils.Page.SummonMonsters)));
+        Running(Make(TutorialActionType.HideWindow, new { windowName = nameof(ChangeNameWindow) }), () =>
+            Game.Until(() => !ChangeNameWindow.IsInstantiatedAndShown()));
+        Running(Make(TutorialActionType.SetBankWindowTab, new { page = "SummonMonsters" }), () =>
+            Assert.True(BankWindow.instance.PageIsActive(BankVisualUtils.Page.SummonMonsters)));
         Running(Make(TutorialActionType.SetShowPopupsAllowed, new { allow = false }), () => Game.Step());
         Assert.False(Locator.Require<IShowPopupsController>().IsShowPopupsAllowed);
         Running(Make(TutorialActionType.SetAndroidBackButtonActiveState, new { isLocked = true }), () => Game.Step());
@@ -245,7 +261,8 @@ public sealed class LessonActionTests : ScreenTest
         Teach(
             Step("tapped", Make(TutorialActionType.ShowDialogPhrase, new { TextKey = "#castle_play", Blueprint = "Brockwyn" }),
                 Make(TutorialActionType.AddClickAnywhereTrigger, new { Trigger = "tapped" })),
-            Step("tapped", Make(TutorialActionType.ShowDialogHint, new { TextKey = "#castle_play", RelativePosition = new { Path = Friends } }),
+            Step("tapped",
+                Make(TutorialActionType.ShowDialogHint, new { TextKey = "#castle_play", RelativePosition = new { Path = Friends } }),
                 Make(TutorialActionType.AddClickAnywhereTrigger, new { Trigger = "tapped", WindowType = 1 })),
             Step("later", Make(TutorialActionType.DelayTrigger, new { Trigger = "later", TimeForDelay = 2 })),
             Step("lifetime", Make(TutorialActionType.LifetimeAction, new { lifetime = 2 })));
@@ -290,7 +307,8 @@ public sealed class LessonActionTests : ScreenTest
     private static ITutorialController Tutorials => Locator.Require<ITutorialController>();
 
     private static ITutorialAction Make(TutorialActionType type, object? attributes = null) =>
-        Locator.Require<ITutorialActionFabric>().CreateAction(new() { Type = type, Attributes = JsonSerializer.SerializeToElement(attributes) });
+        Locator.Require<ITutorialActionFabric>()
+            .CreateAction(new() { Type = type, Attributes = JsonSerializer.SerializeToElement(attributes) });
 
     private static TestStep Step(string end, params List<ITutorialAction> actions) => new(end, actions);
 
@@ -300,8 +318,8 @@ public sealed class LessonActionTests : ScreenTest
         var root = SceneItem.FindNode<TutorialRoot>()!;
         root.SetEditorTutorialGetter(() => new TutorialData
         {
-            Id = "tried", Steps = steps, Conditions = [], StartTrigger = TutorialTriggers.StartGame, RewardId = "first_match", IsRepeatable = false, IsFinal = false,
-            Unlock = new BinaryUnlock("", ""),
+            Id = "tried", Steps = steps, Conditions = [], StartTrigger = TutorialTriggers.StartGame,
+            RewardId = "first_match", IsRepeatable = false, IsFinal = false, Unlock = new BinaryUnlock("", ""),
         });
         root.InitializeTutorial();
         root.SetEditorTutorialGetter(null);
@@ -311,6 +329,7 @@ public sealed class LessonActionTests : ScreenTest
     {
         public bool CheckPoint { get; init; }
 
-        public bool IsEndTriggerSatisfied(IReadOnlyList<string> triggers) => new TutorialStepData(EndTrigger, false, []).IsEndTriggerSatisfied(triggers);
+        public bool IsEndTriggerSatisfied(IReadOnlyList<string> triggers) =>
+            new TutorialStepData(EndTrigger, false, []).IsEndTriggerSatisfied(triggers);
     }
 }

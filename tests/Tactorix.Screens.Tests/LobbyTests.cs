@@ -71,7 +71,8 @@ public sealed class LobbyTests : ScreenTest
         for (var patience = 0.3f; battles?.IsInMatch() != true; patience += 0.05f)
         {
             InfraConstants.OfProcess.Clear();
-            InfraConstants.instance!.Values["send_logs_if_battle_didnt_start_after_seconds"] = patience.ToString(CultureInfo.InvariantCulture);
+            InfraConstants.instance!.Values["send_logs_if_battle_didnt_start_after_seconds"] = patience.ToString(
+                CultureInfo.InvariantCulture);
             QuickMatch.OnDevice(ModeType.Ranked);
             Game.Rest(3, ServedGame.Frame);
             battles = Locator.Require<IBattleController>();
@@ -96,7 +97,8 @@ public sealed class LobbyTests : ScreenTest
 
     private sealed class NoMatch : IMatchType
     {
-        public IPromise<IMatch> CreateMatch(IBattleController battleController, IBattleVisualController visualController, int modeId, bool ignoreLockIfNeeded) =>
+        public IPromise<IMatch> CreateMatch(
+            IBattleController battleController, IBattleVisualController visualController, int modeId, bool ignoreLockIfNeeded) =>
             new Deferred<IMatch>().Reject();
     }
 
@@ -105,10 +107,12 @@ public sealed class LobbyTests : ScreenTest
     {
         public Action? Find { get; private set; }
 
-        public IPromise<IMatch> CreateMatch(IBattleController battleController, IBattleVisualController visualController, int modeId, bool ignoreLockIfNeeded)
+        public IPromise<IMatch> CreateMatch(
+            IBattleController battleController, IBattleVisualController visualController, int modeId, bool ignoreLockIfNeeded)
         {
             var found = new Deferred<IMatch>();
-            Find = () => new LocalServerMatchType().CreateMatch(battleController, visualController, modeId, ignoreLockIfNeeded).Done(match => found.Resolve(match));
+            Find = () => new LocalServerMatchType().CreateMatch(battleController, visualController, modeId, ignoreLockIfNeeded)
+                .Done(match => found.Resolve(match));
             return found;
         }
     }

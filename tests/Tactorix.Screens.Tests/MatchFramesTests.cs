@@ -203,7 +203,8 @@ public sealed class MatchFramesTests : ScreenTest
     {
         Begin();
         BattleShopWindow.HideBattleShopWindow();
-        var (me, field) = (Match.GetParticipants().GetLocalParticipantController()!, Locator.Require<IBattleController>().GetFieldController()!);
+        var (me, field) =
+            (Match.GetParticipants().GetLocalParticipantController()!, Locator.Require<IBattleController>().GetFieldController()!);
         field.PlaceUnit(new(2, 1), me.GenerateMonsterInstance(18, 1, createNewUid: true), ArmySide.Left, null, true);
         var unit = field.GetAllUnits().Single(one => one.GetSide() == ArmySide.Left);
         BattleMonsterInfo.TryShowBattleMonsterInfo(Match.GetModeDataProvider(), fromShop: false, () => { });
@@ -244,10 +245,14 @@ public sealed class MatchFramesTests : ScreenTest
     public void However_many_synergies_there_are_all_stay_on_the_screen_and_apart()
     {
         Begin();
-        var all = SynergyDataHelper.SynergyDataList.Take(20).Select(synergy => new SynergyExportData(synergy, 1, 2, ArmySide.Left)).ToList();
+        var all = SynergyDataHelper.SynergyDataList.Take(20)
+            .Select(synergy => new SynergyExportData(synergy, 1, 2, ArmySide.Left)).ToList();
         var frame = Frames.synergyFrame;
-        var counted = Stub.Of<ISynergyController>(("GetData", all), ("GetFieldController", Locator.Require<IBattleController>().GetFieldController()));
-        frame.Init(counted, Match.GetParticipants().GetLocalParticipantController()!.GetParticipant(), Match.GetTurnController(), Match.GetModeDataProvider());
+        var counted = Stub.Of<ISynergyController>(
+            ("GetData", all), ("GetFieldController", Locator.Require<IBattleController>().GetFieldController()));
+        frame.Init(
+            counted, Match.GetParticipants().GetLocalParticipantController()!.GetParticipant(),
+            Match.GetTurnController(), Match.GetModeDataProvider());
         Game.Rest(0.1f);
         foreach (var element in frame.synergyElements)
         {
@@ -279,7 +284,8 @@ public sealed class MatchFramesTests : ScreenTest
         return string.Join('|', texts.Select(text => text.Text));
     }
 
-    private static Vector2 OnScreen(SceneNode node) => WindowManager.instance.windowCamera.WorldToScreen(node.Transform.Position).AsVector2();
+    private static Vector2 OnScreen(SceneNode node) =>
+        WindowManager.instance.windowCamera.WorldToScreen(node.Transform.Position).AsVector2();
 
     private void Begin()
     {

@@ -16,7 +16,9 @@ public sealed class RepeatTests
         Assert.Equal(Play(), Play());
     }
 
-    /// <summary>Returns the messages from the server, with their times. Latency checks are left out: others may overtake them at the same moment.</summary>
+    /// <summary>
+    /// Returns the messages from the server, with their times. Latency checks are left out: others may overtake them at the same moment.
+    /// </summary>
     private static List<string> Play()
     {
         using var game = new ServedGame { Seed = 3 };
@@ -24,7 +26,8 @@ public sealed class RepeatTests
         var messages = new List<string>();
         Log.Received += (text, _, _) =>
         {
-            if (text.IndexOf(Message, StringComparison.Ordinal) is var at and >= 0 && !text.Contains("LatencyCheck", StringComparison.Ordinal))
+            if (text.IndexOf(Message, StringComparison.Ordinal) is var at and >= 0
+                && !text.Contains("LatencyCheck", StringComparison.Ordinal))
                 messages.Add($"{game.Now:mm:ss.fff} {text[(at + Message.Length)..]}");
         };
         QuickMatch.Online(ModeType.Casual);

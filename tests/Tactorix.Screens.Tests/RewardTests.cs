@@ -49,7 +49,8 @@ public sealed class RewardTests : ScreenTest
             Game.Start();
             Game.CheckAgreement();
             var after = Game.StoredProfile();
-            Assert.True(quantity == Stored(after.Peek, path, id) - Stored(before.Peek, path, id), $"{reward}: {quantity} of {id} were shown");
+            Assert.True(
+                quantity == Stored(after.Peek, path, id) - Stored(before.Peek, path, id), $"{reward}: {quantity} of {id} were shown");
         }
     }
 
@@ -183,7 +184,8 @@ public sealed class RewardTests : ScreenTest
     {
         var ends = new List<string>();
         var gold = UserResourceModule.instance[ResourceType.gold];
-        BankRewardWindow.ShowBankRewardWindowWithMonsterWindow(Game.Receive("resource gold 70", "resource gold 30"), () => ends.Add("first"));
+        BankRewardWindow.ShowBankRewardWindowWithMonsterWindow(
+            Game.Receive("resource gold 70", "resource gold 30"), () => ends.Add("first"));
         Game.Rest(2);
         Assert.Equal(100, Assert.Single(Cells()).CurrentReward!.Quantity);
         Assert.Equal(gold, BankRewardWindow.instance.GetInChildren<AutoResourceContainerCNVS>()!.DisplayedCount);
@@ -191,7 +193,8 @@ public sealed class RewardTests : ScreenTest
         Game.Click("Title");
         Game.Click("Title");
         Assert.Equal(3, Time.Scale);
-        BankRewardWindow.ShowBankRewardWindowWithMonsterWindow(Game.Receive("monster from:locked 5"), () => ends.Add("second"), showPlayerInfo: true);
+        BankRewardWindow.ShowBankRewardWindowWithMonsterWindow(
+            Game.Receive("monster from:locked 5"), () => ends.Add("second"), showPlayerInfo: true);
         Game.Rest(3);
         Assert.True(BankRewardWindow.instance.isShown, "The end of the first claim has closed the second gift");
         Assert.Empty(UserArmyModule.instance.NeedToShowUnlockMonsters);
@@ -227,7 +230,8 @@ public sealed class RewardTests : ScreenTest
     [Fact]
     public void A_long_list_has_cells_only_for_what_is_in_view()
     {
-        BankRewardWindow.ShowBankRewardWindowWithMonsterWindow([.. Enumerable.Range(1, 60).Select(id => RewardFactory.CreateReward("monster", $"{id}", 5))]);
+        BankRewardWindow.ShowBankRewardWindowWithMonsterWindow(
+            [.. Enumerable.Range(1, 60).Select(id => RewardFactory.CreateReward("monster", $"{id}", 5))]);
         Game.Rest(4);
         var list = BankRewardWindow.instance.GetInChildren<RecyclingList>()!;
         Assert.InRange(Cells().Count, 8, 12);
@@ -252,7 +256,8 @@ public sealed class RewardTests : ScreenTest
             Assert.Equal(Look(fresh.Transform), Look(used.Transform));
         }
 
-        static SceneItem Cell(string blueprint) => Blueprint.Clone(Resources.Load<SceneItem>("Blueprints/Rewards/" + blueprint)!, WindowManager.instance.Transform);
+        static SceneItem Cell(string blueprint) =>
+            Blueprint.Clone(Resources.Load<SceneItem>("Blueprints/Rewards/" + blueprint)!, WindowManager.instance.Transform);
 
         static void Show(SceneItem cell, string reward)
         {
@@ -262,8 +267,9 @@ public sealed class RewardTests : ScreenTest
             cell.Get<RewardVisualContainerLot>()?.Init(shown, "", RewardUtils.VisualOptions.None);
         }
 
-        static string Look(Transform at) => !at.Owner.ActiveSelf ? "" : $"{at.Owner.Name} {at.LocalPosition} {at.Owner.Get<CanvasImage>()?.Sprite.Live()?.Name}\n"
-            + string.Concat(Enumerable.Range(0, at.ChildCount).Select(n => Look(at[n])));
+        static string Look(Transform at) =>
+            !at.Owner.ActiveSelf ? "" : $"{at.Owner.Name} {at.LocalPosition} {at.Owner.Get<CanvasImage>()?.Sprite.Live()?.Name}\n"
+                + string.Concat(Enumerable.Range(0, at.ChildCount).Select(n => Look(at[n])));
     }
 
     [Theory]
@@ -333,7 +339,8 @@ public sealed class RewardTests : ScreenTest
     private static JsonNode? Find(Func<string, JsonObject?> bit, string path)
     {
         var steps = path.Split('/');
-        return steps[1..].Aggregate((JsonNode?)bit(steps[0]), (at, step) => at is JsonArray list ? list.Count(entry => (string?)entry == step) : at?[step]);
+        return steps[1..].Aggregate(
+            (JsonNode?)bit(steps[0]), (at, step) => at is JsonArray list ? list.Count(entry => (string?)entry == step) : at?[step]);
     }
 
     /// <summary>The server's amounts of everything that cards can give.</summary>

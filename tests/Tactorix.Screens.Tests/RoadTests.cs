@@ -71,9 +71,11 @@ public sealed class RoadTests : ScreenTest
         var match = Locator.Require<IBattleController>().GetCurrentMatch()!;
         var mode = new ConfigModeDataProvider();
         mode.Init(type, ignoreLockIfNeeded: true);
-        ((ServerParticipant)match.GetParticipants().GetLocalParticipantController()!.GetParticipant()).UpdateCoins(20, withGlobalUpdateEvent: false);
+        ((ServerParticipant)match.GetParticipants().GetLocalParticipantController()!.GetParticipant()).UpdateCoins(
+            20, withGlobalUpdateEvent: false);
         Locator.Require<ITutorialController>().ReceiveTrigger(
-            TutorialTriggers.TryPlaceUnitOnFullField, TutorialUtils.GetBuySlotConditions(match.GetParticipants(), mode, match.GetTurnController()));
+            TutorialTriggers.TryPlaceUnitOnFullField,
+            TutorialUtils.GetBuySlotConditions(match.GetParticipants(), mode, match.GetTurnController()));
         Assert.Equal(lesson, Newcomer.Place);
         Locator.Require<ITutorialController>().ReceiveTrigger(TutorialTriggers.BattleCompleted);
         Assert.Equal("", Newcomer.Place);

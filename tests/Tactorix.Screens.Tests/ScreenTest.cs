@@ -2,7 +2,8 @@ namespace Tactorix.Screens.Tests;
 
 /// <summary>
 /// Base of the tests of a feature in the whole game: real content, a logged-in player on a real server, the main scene. A test fails
-/// when the game has logged an error that <see cref="ServedGame.Allow"/> has not excused. A start takes about a second: let one test tell a whole story.
+/// when the game has logged an error that <see cref="ServedGame.Allow"/> has not excused. A start takes about a second: let
+/// one test tell a whole story.
 /// </summary>
 public abstract class ScreenTest : IDisposable
 {

@@ -231,7 +231,8 @@ public sealed class SeasonMenuTests : ScreenTest
         Game.Settle();
         Game.Until(() => ServedGame.TopWindow is MainWindow);
         view = Game.OpenMenu(rest: 6);
-        Assert.Equal(Blocks(view).Count(block => block.PremiumState == BattlePassRewardBlock.RewardBlockState.Locked), Padlocks(view).Count);
+        Assert.Equal(
+            Blocks(view).Count(block => block.PremiumState == BattlePassRewardBlock.RewardBlockState.Locked), Padlocks(view).Count);
         Assert.NotEmpty(Padlocks(view));
     }
 
@@ -250,7 +251,8 @@ public sealed class SeasonMenuTests : ScreenTest
         Game.Rest();
         Assert.Equal(glows, Glows());
 
-        int Glows() => Blocks(view).Sum(block => new[] { "Free/Glow", "Golden/Glow" }.Count(glow => block.Transform.Child(glow)!.ChildCount > 0));
+        int Glows() =>
+            Blocks(view).Sum(block => new[] { "Free/Glow", "Golden/Glow" }.Count(glow => block.Transform.Child(glow)!.ChildCount > 0));
     }
 
     [Fact]
@@ -322,7 +324,8 @@ public sealed class SeasonMenuTests : ScreenTest
     }
 
     private static List<Transform> Padlocks(BattlePassView view) =>
-        [.. Blocks(view).Select(block => block.Transform.Child("Golden/Lock/Padlock")!).Where(padlock => padlock.Owner.ActiveInHierarchy && padlock.LocalScale.X > 0.1f)];
+        [.. Blocks(view).Select(block => block.Transform.Child("Golden/Lock/Padlock")!)
+            .Where(padlock => padlock.Owner.ActiveInHierarchy && padlock.LocalScale.X > 0.1f)];
 
     [Fact]
     public void After_the_last_level_the_menu_pays_its_end_and_helpings_and_leads_to_more_stamps()

@@ -46,7 +46,10 @@ public sealed class SettingsTests : ScreenTest
         Assert.Equal("Deutsch", Find<CanvasText>("Frame/Menu/Language/Face/Label").Text);
         Assert.Equal("Einstellungen", Find<CanvasText>("Frame/Title/Label").Text);
         Assert.Equal("German", Preferences.GetString(Localization.PREFERED_LANGUAGE_KEY));
-        Assert.Equal("Rangliste", MainWindow.instance.Transform.Child("Interface/TopRight/RightColumn/Ranking/Label")!.Owner.Get<LabelWidget>()!.Text); // behind the settings
+        // The hub lies behind the settings.
+        Assert.Equal(
+            "Rangliste",
+            MainWindow.instance.Transform.Child("Interface/TopRight/RightColumn/Ranking/Label")!.Owner.Get<LabelWidget>()!.Text);
 
         Press("Frame/Menu/Language");
         Back(); // closes the upper window alone
@@ -91,7 +94,8 @@ public sealed class SettingsTests : ScreenTest
         var all = Leave();
         Assert.Contains("idle_chest_full", all.Select(Kind));
         Assert.Contains("recharge48", all.Select(Kind));
-        Assert.Equal(["trophy_two_days_remaining"], all.Select(Kind).Where(kind => kind.StartsWith("trophy"))); // the table has no row for the last day
+        // The table has no row for the last day.
+        Assert.Equal(["trophy_two_days_remaining"], all.Select(Kind).Where(kind => kind.StartsWith("trophy")));
         Assert.Equal(Enumerable.Range(1, all.Count), all.Select(reminder => (int)reminder["Badge"]!));
         Assert.Equal(all.OrderBy(reminder => (DateTime)reminder["LocalTime"]!), all);
         Assert.Equal("The basket is full", (string?)all[0]["Title"]);
@@ -142,7 +146,10 @@ public sealed class SettingsTests : ScreenTest
         Press("Frame/Next");
         Assert.Equal("The game/Something is broken/Elsewhere", Find<CanvasText>("Frame/Letter/Subject").Text);
 
-        foreach (var (address, letter) in new[] { ("tea@picnic", Letter), ("t a@picnic.example", Letter), (Address + "\n", Letter), (Address, Letter[1..]) })
+        foreach (var (address, letter) in new[]
+        {
+            ("tea@picnic", Letter), ("t a@picnic.example", Letter), (Address + "\n", Letter), (Address, Letter[1..]),
+        })
         {
             Write(address, letter);
             Press("Frame/Send");
@@ -278,7 +285,8 @@ public sealed class SettingsTests : ScreenTest
         Back();
         Assert.Equal("left close right close close ", told);
 
-        void Ask(Action? then) => TwoButtonWindow.ShowWarningWindow(WarningState.ExitGame, (() => told += "left ") + then, () => told += "right ", () => told += "close ");
+        void Ask(Action? then) => TwoButtonWindow.ShowWarningWindow(
+            WarningState.ExitGame, (() => told += "left ") + then, () => told += "right ", () => told += "close ");
     }
 
     [Fact]
@@ -304,7 +312,8 @@ public sealed class SettingsTests : ScreenTest
     {
         Game.Rest();
         SetSoundVolume(SoundType.Music, 0.4f, saveToPrefs: false);
-        var panel = Blueprint.Clone(Resources.Load<SettingsElement>("Blueprints/Settings/SettingsElement")!, WindowManager.instance.guiRoot);
+        var panel = Blueprint.Clone(
+            Resources.Load<SettingsElement>("Blueprints/Settings/SettingsElement")!, WindowManager.instance.guiRoot);
         WindowManager.instance.SetEventSystemState(WindowType.All);
         panel.Show(null, null);
         Game.Rest();
@@ -369,7 +378,8 @@ public sealed class SettingsTests : ScreenTest
     }
 
     private List<JsonNode> Scheduled() =>
-        [.. Directory.GetFiles(Game.ClientFolder, "notifications.json", SearchOption.AllDirectories).SelectMany(file => JsonNode.Parse(File.ReadAllText(file))!.AsArray()).OfType<JsonNode>()];
+        [.. Directory.GetFiles(Game.ClientFolder, "notifications.json", SearchOption.AllDirectories)
+            .SelectMany(file => JsonNode.Parse(File.ReadAllText(file))!.AsArray()).OfType<JsonNode>()];
 
     private List<JsonNode> Tickets()
     {

@@ -47,7 +47,8 @@ public sealed class SharedMatchTests : ScreenTest
         var match = Battles.GetCurrentMatch()!;
         Game.Until(() => match.GetTurnController().GetCurrentPhase().PhaseType == PhaseType.Prepare);
 
-        var other = match.GetParticipants().GetParticipantControllers().Single(player => player.GetParticipant().GetUid() == _other.Player.Id).GetParticipant();
+        var other = match.GetParticipants().GetParticipantControllers().Single(player =>
+            player.GetParticipant().GetUid() == _other.Player.Id).GetParticipant();
         Assert.Equal(does == "leaves" ? PlayerStatus.Offline : PlayerStatus.Online, other.GetCurrentPlayerStatus);
     }
 
@@ -84,7 +85,8 @@ public sealed class SharedMatchTests : ScreenTest
 
         Game.Start();
 
-        Game.Until(() => BattlefieldWindow.IsInstantiatedAndShown() && Turns.GetCurrentPhase().PhaseType == PhaseType.Prepare, patience: 20);
+        Game.Until(
+            () => BattlefieldWindow.IsInstantiatedAndShown() && Turns.GetCurrentPhase().PhaseType == PhaseType.Prepare, patience: 20);
         Assert.Equal(_other.Match.match_id, Battles.GetCurrentMatch()!.GetId());
     }
 
@@ -103,7 +105,8 @@ public sealed class SharedMatchTests : ScreenTest
             Game.Skip(TimeSpan.FromSeconds(31));
 
         Game.UntilShown<BattlefieldWindow>();
-        Game.Until(() => Turns.GetCurrentRound()!.GetRoundNumber() == 2 && Turns.GetCurrentPhase().PhaseType == PhaseType.Prepare, patience: 150);
+        Game.Until(
+            () => Turns.GetCurrentRound()!.GetRoundNumber() == 2 && Turns.GetCurrentPhase().PhaseType == PhaseType.Prepare, patience: 150);
         Game.UntilShown<BattleShopWindow>();
         Game.CheckAgreement();
     }
@@ -112,12 +115,14 @@ public sealed class SharedMatchTests : ScreenTest
     public void A_match_that_ends_while_its_player_is_away_leads_to_the_hub()
     {
         Meet();
-        Game.Until(() => BattlefieldWindow.IsInstantiatedAndShown() && Turns.GetCurrentPhase().PhaseType == PhaseType.Prepare, patience: 60);
+        Game.Until(
+            () => BattlefieldWindow.IsInstantiatedAndShown() && Turns.GetCurrentPhase().PhaseType == PhaseType.Prepare, patience: 60);
         Game.Rest(3);
         Game.AllowsErrors = true;
 
         _line.Cut();
-        using var onAnotherDevice = new MatchClient(new(_server, "") { Id = MvlClient.instance.ProfileId, Secret = Locator.Require<IServerSession>().SessionId });
+        using var onAnotherDevice =
+            new MatchClient(new(_server, "") { Id = MvlClient.instance.ProfileId, Secret = Locator.Require<IServerSession>().SessionId });
         Wait(onAnotherDevice.Connect());
         Wait(onAnotherDevice.Join(_other.Match.match_id));
         Wait(onAnotherDevice.Send(SocketsClientServerEvents.LeaveMatch, new SocketsLeaveMatchRequestData { is_surrender = true }));
@@ -200,7 +205,8 @@ public sealed class SharedMatchTests : ScreenTest
         Wait(player.LogIn());
         _other = new(player);
         Wait(_other.Connect());
-        Wait(_other.Send(SocketsClientServerEvents.JoinLobby, new SocketsJoinLobbyRequestData { profile_id = player.Id, match_mode_id = Ranked }));
+        Wait(_other.Send(
+            SocketsClientServerEvents.JoinLobby, new SocketsJoinLobbyRequestData { profile_id = player.Id, match_mode_id = Ranked }));
         Wait(_other.Receive(SocketsClientServerEvents.JoinLobby));
         QuickMatch.Online(ModeType.Ranked);
         Game.Rest(2);

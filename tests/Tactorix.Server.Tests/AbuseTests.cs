@@ -14,15 +14,20 @@ public sealed class AbuseTests : ServerTest
 
     private static readonly string[] Keys =
     [
-        "id", "name", "monster_id", "monster_list", "army_power", "rewards", "chests", "chest_id", "type", "quantity", "banklot_id", "equip_id", "event_id", "lots",
-        "quests", "steps", "resource", "monster", "gold", "1", "souls", "shop", "start", "item_use", "resources_spent", "time", "season",
+        "id", "name", "monster_id", "monster_list", "army_power", "rewards", "chests", "chest_id",
+        "type", "quantity", "banklot_id", "equip_id", "event_id", "lots", "quests", "steps", "resource",
+        "monster", "gold", "1", "souls", "shop", "start", "item_use", "resources_spent", "time", "season",
     ];
 
-    private static readonly string[] Values = ["0", "-1", "2147483648", "1e99", "0.5", "true", "null", "\"\"", "\"gold\"", "\"B1\"", "\"equip\"", "\"9999-12-31\""];
+    private static readonly string[] Values =
+    [
+        "0", "-1", "2147483648", "1e99", "0.5", "true", "null", "\"\"", "\"gold\"", "\"B1\"", "\"equip\"", "\"9999-12-31\"",
+    ];
 
     private bool _refusesBreaches;
 
-    protected override ServerOptions Options => base.Options with { MatchSpeed = 150, LobbyWait = TimeSpan.FromSeconds(30), RefuseBreaches = _refusesBreaches };
+    protected override ServerOptions Options =>
+        base.Options with { MatchSpeed = 150, LobbyWait = TimeSpan.FromSeconds(30), RefuseBreaches = _refusesBreaches };
 
     public static TheoryData<string> Malformed =>
     [
@@ -67,7 +72,8 @@ public sealed class AbuseTests : ServerTest
         using var damaged = await LogIn();
         await mighty.Update(""" "action":"RecalculateTotalPower","data":{"army_power":2147483648} """);
         await damaged.Update(""" "action":"ChangeName","data":{"name":"Teacup"} """);
-        Query($"""UPDATE profile SET bits = replace(bits, '"itemCollection":', '"itemCollection"#') WHERE id = '{damaged.Id}' RETURNING 1""");
+        Query(
+            $"""UPDATE profile SET bits = replace(bits, '"itemCollection":', '"itemCollection"#') WHERE id = '{damaged.Id}' RETURNING 1""");
 
         Assert.Contains(mighty.Id, (await mighty.Result("ratings/get_by_pvp"))["top"]!.ToJsonString());
         var bits = await damaged.Bits();
@@ -111,7 +117,8 @@ public sealed class AbuseTests : ServerTest
         foreach (var wrong in (string[])["\"x\"", "[\"x\"]", "{\"a\":{\"max_purchase\":\"x\"}}", "true"])
             await player.Update($$$""" "action":"Sync","sync":{"{{{kind}}}":{"{{{key}}}":{{{wrong}}}}} """);
         Assert.Equal(value ?? "0", (await player.Bits())[bit]?[key]?.ToJsonString() ?? "0");
-        Assert.False((await player.Result("profile/get_profile_preview", """{"login_ids":["AND1"]}"""))["AND1"]!["IsPaying"]!.GetValue<bool>());
+        Assert.False(
+            (await player.Result("profile/get_profile_preview", """{"login_ids":["AND1"]}"""))["AND1"]!["IsPaying"]!.GetValue<bool>());
     }
 
     /// <summary>A host has party pieces, and a name is shown to everybody.</summary>
@@ -127,7 +134,8 @@ public sealed class AbuseTests : ServerTest
     [InlineData("ChangeAvatar", "avatar_id", "currentAvatar", "nobody")]
     [InlineData("ClaimAvatar", "id", "currentAvatar", "grumbolt")]
     [InlineData("ChangeArena", "arena_id", "currentArena", "pantry")]
-    public async Task A_name_that_cannot_be_or_a_look_that_is_not_the_player_s_is_a_breach_and_not_kept(string action, string key, string field, string value)
+    public async Task A_name_that_cannot_be_or_a_look_that_is_not_the_player_s_is_a_breach_and_not_kept(
+        string action, string key, string field, string value)
     {
         using var player = await LogIn();
         await player.Update(""" "action":"ChangeName","data":{"name":"Teacup"} """);
@@ -144,7 +152,8 @@ public sealed class AbuseTests : ServerTest
     public async Task A_stranger_is_refused_before_his_body_is_read()
     {
         using var line = new TcpClient("127.0.0.1", Server.Address.Port);
-        await line.GetStream().WriteAsync("POST /gs_api/profile/update HTTP/1.1\r\nHost: a\r\nContent-Length: 4000000\r\n\r\n{"u8.ToArray());
+        await line.GetStream()
+            .WriteAsync("POST /gs_api/profile/update HTTP/1.1\r\nHost: a\r\nContent-Length: 4000000\r\n\r\n{"u8.ToArray());
         var answer = new byte[1000];
         Assert.Contains("1421", Encoding.UTF8.GetString(answer, 0, await line.GetStream().ReadAsync(answer)));
     }
@@ -154,12 +163,17 @@ public sealed class AbuseTests : ServerTest
     {
         using var client = await new MatchClient(await LogIn()).Connect();
         var id = client.Player.Id;
-        await Refuses(SocketsClientServerEvents.JoinLobby, new SocketsJoinLobbyRequestData { profile_id = id, match_mode_id = Ranked }, MatchErrorCode.MatchModeIDNotAllowed);
+        await Refuses(
+            SocketsClientServerEvents.JoinLobby, new SocketsJoinLobbyRequestData { profile_id = id, match_mode_id = Ranked },
+            MatchErrorCode.MatchModeIDNotAllowed);
         await client.Enter(Casual);
         await Refuses(SocketsClientServerEvents.RefreshShop, Array.Empty<string>(), MatchErrorCode.IncorrectRound);
-        await Refuses(SocketsClientServerEvents.JoinLobby, new SocketsJoinLobbyRequestData { profile_id = id, match_mode_id = Casual }, MatchErrorCode.BadFirstOperation);
+        await Refuses(
+            SocketsClientServerEvents.JoinLobby,
+            new SocketsJoinLobbyRequestData { profile_id = id, match_mode_id = Casual }, MatchErrorCode.BadFirstOperation);
         await Refuses(SocketsClientServerEvents.LeaveMatch, Array.Empty<string>(), MatchErrorCode.ParseMessageError);
-        await Refuses(SocketsClientServerEvents.SellUnit, new SocketsSellUnitRequestData { uid = new('u', 200) }, MatchErrorCode.ParseMessageError);
+        await Refuses(
+            SocketsClientServerEvents.SellUnit, new SocketsSellUnitRequestData { uid = new('u', 200) }, MatchErrorCode.ParseMessageError);
         await client.Send(MatchFrames.FromClient(new SocketsClientData<SocketsSwitchShopLockRequestData>
         {
             uid = new('u', 60_000), op_id = SocketsClientServerEvents.SwitchShopLock, data = new(),
@@ -201,11 +215,17 @@ public sealed class AbuseTests : ServerTest
         var operations = Enum.GetValues<SocketsClientServerEvents>().Except([SocketsClientServerEvents.LeaveMatch]).ToArray();
         for (var i = 1; i <= 3000; i++)
         {
-            var (operation, number, unit) = (operations[chance.Next(operations.Length)], chance.Next(-2, 20), $"u_{client.Player.Id[..3]}_{chance.Next(3)}_1_1");
+            var (operation, number, unit) =
+                (operations[chance.Next(operations.Length)], chance.Next(-2, 20), $"u_{client.Player.Id[..3]}_{chance.Next(3)}_1_1");
             var frame = chance.Next(5) switch
             {
                 0 => Frame(new SocketsBuyUnitRequestData { id = chance.Next(60), shop_index = number, unit_uid = unit }),
-                1 => Frame(new SocketsChangeUnitPositionRequestData { uid = unit, position = number, destination = (UnitPositionType)chance.Next(4) }),
+                1 => Frame(new SocketsChangeUnitPositionRequestData
+                {
+                    uid = unit,
+                    position = number,
+                    destination = (UnitPositionType)chance.Next(4),
+                }),
                 2 => Frame(new SocketsUpdateHandAndDeskRequestData { desk_units_position = new() { [unit] = number } }),
                 3 => Frame(new SocketsBattleResultRequestData { round_id = number, winner = client.Player.Id, winner_units = [unit] }),
                 _ => Frame(Array.Empty<string>()),
@@ -225,7 +245,8 @@ public sealed class AbuseTests : ServerTest
     /// <summary>Reads up to the refusal of a request that only a stranger would make.</summary>
     private static async Task Drain(MatchClient client)
     {
-        await client.Send(SocketsClientServerEvents.JoinMatch, new SocketsJoinMatchRequestData { profile_id = client.Player.Id, match_id = "none" });
+        await client.Send(
+            SocketsClientServerEvents.JoinMatch, new SocketsJoinMatchRequestData { profile_id = client.Player.Id, match_id = "none" });
         do
             await client.Receive(SocketsClientServerEvents.ServerError);
         while (client.Errors[^1] != MatchErrorCode.NoMatchToJoin);
@@ -236,13 +257,15 @@ public sealed class AbuseTests : ServerTest
         var types = Enum.GetNames<UpdateActionType>();
         for (var batch = 0; batch < 500; batch++)
         {
-            var actions = Enumerable.Range(0, 4).Select(_ => $""" "action":"{types[chance.Next(types.Length)]}","data":{Map(3)},"info":{Map(2)},"sync":{Map(3)} """);
+            var actions = Enumerable.Range(0, 4)
+                .Select(_ => $""" "action":"{types[chance.Next(types.Length)]}","data":{Map(3)},"info":{Map(2)},"sync":{Map(3)} """);
             var error = await player.Error("profile/update", TestClient.Batch(player.Revision + 1, [.. actions]));
             Assert.True(error is 0 or Refused, $"Batch {batch} was answered with {error}");
             player.Revision += error == 0 ? 1 : 0;
         }
 
-        string Map(int depth) => $"{{{string.Join(',', chance.GetItems(Keys, 5).Distinct().Select(key => $"\"{key}\":{Value(depth - 1)}"))}}}";
+        string Map(int depth) =>
+            $"{{{string.Join(',', chance.GetItems(Keys, 5).Distinct().Select(key => $"\"{key}\":{Value(depth - 1)}"))}}}";
 
         string Value(int depth) => (depth == 0 ? 2 : chance.Next(4)) switch
         {

@@ -14,7 +14,8 @@ public sealed class BankTests : ServerTest
             var body = $$"""{"summon_id":{{lot}},"count":{{count}},"group_type":"{{kind}}"}""";
             var drawn = await client.Result("summon/cached_summon", body);
             Assert.Equal(count, drawn["rewards"]!.AsArray().Count);
-            Assert.All(drawn["rewards"]!.AsArray(), reward => Assert.True(reward!["type"]!.ToString() == kind && reward["quantity"]!.GetValue<int>() > 0));
+            Assert.All(drawn["rewards"]!.AsArray(), reward =>
+                Assert.True(reward!["type"]!.ToString() == kind && reward["quantity"]!.GetValue<int>() > 0));
             Assert.Equal(drawn.ToJsonString(), (await client.Result("summon/cached_summon", body)).ToJsonString());
 
             await client.Update($$""" "action":"SummonApply","data":{"earned_points":2,"rewards":{{drawn["rewards"]}}},"info":{"uid":"{{drawn["uid"]}}","group_type":"{{kind}}"} """);
@@ -31,7 +32,8 @@ public sealed class BankTests : ServerTest
     {
         var (client, thief) = (await LogIn(), await LogIn());
         var receipt = """{"receipt":"r","transaction_id":"t1","currency_code":"USD"}""";
-        Assert.Equal("refused", (await client.Result("payments/process_googleplay_receipt", receipt))["result"]!.ToString()); // the transaction was not announced
+        // The transaction was not announced.
+        Assert.Equal("refused", (await client.Result("payments/process_googleplay_receipt", receipt))["result"]!.ToString());
         await client.Result("payments/google_init_txn", """{"lot_string_id":"1_gems","lot_id":"gems"}""");
         for (var i = 0; i < 2; i++)
             Assert.Equal("success gems", await Buy(client));
@@ -59,7 +61,8 @@ public sealed class BankTests : ServerTest
         Assert.Equal("refused", await Buy("t2"));
 
         async Task<string> Buy(string transaction) =>
-            (await client.Result("payments/process_googleplay_receipt", $$"""{"receipt":"r","transaction_id":"{{transaction}}"}"""))["result"]!.ToString();
+            (await client.Result(
+                "payments/process_googleplay_receipt", $$"""{"receipt":"r","transaction_id":"{{transaction}}"}"""))["result"]!.ToString();
     }
 
     [Fact]
@@ -72,7 +75,8 @@ public sealed class BankTests : ServerTest
         await client.Result("payments/process_googleplay_receipt", """{"receipt":"r","transaction_id":"t1"}""");
 
         var purchase = Assert.Single((await client.Result("payments/list_payments"))["purchases"]!.AsArray())!;
-        Assert.Equal([lots.reward_id[lot], lots.extra_reward[lot]], purchase["rewards"]!.AsArray().Select(reward => reward!["id"]!.ToString()));
+        Assert.Equal(
+            [lots.reward_id[lot], lots.extra_reward[lot]], purchase["rewards"]!.AsArray().Select(reward => reward!["id"]!.ToString()));
     }
 
     [Theory]
@@ -81,7 +85,9 @@ public sealed class BankTests : ServerTest
     public async Task An_offer_that_ended_long_ago_is_delivered_by_its_id(int offer, string chest)
     {
         var client = await LogIn();
-        await client.Result("payments/google_init_txn", $$"""{"lot_string_id":"B{{offer}}_group:every_week_price:1,99_redeem:A_startedAt:2026-01-01T00:00:00","lot_id":"x"}""");
+        await client.Result(
+            "payments/google_init_txn",
+            $$"""{"lot_string_id":"B{{offer}}_group:every_week_price:1,99_redeem:A_startedAt:2026-01-01T00:00:00","lot_id":"x"}""");
         await client.Result("payments/process_googleplay_receipt", """{"receipt":"r","transaction_id":"t1"}""");
         var purchase = Assert.Single((await client.Result("payments/list_payments"))["purchases"]!.AsArray())!;
         Assert.Equal($"{chest} 1.99", $"{Assert.Single(purchase["rewards"]!.AsArray())!["id"]} {purchase["price"]}");
@@ -98,7 +104,8 @@ public sealed class BankTests : ServerTest
         await client.Result("payments/save_prices", """{"lots":[{"lot_id":"gems","price":2.5}]}""");
         await other.Result("payments/save_prices", """{"lots":[{"lot_id":"gems","price":999}]}""");
         await client.Result("payments/google_init_txn", """{"lot_string_id":"1_gems","lot_id":"gems"}""");
-        Assert.Equal(2.5m, (await client.Result("payments/process_googleplay_receipt", """{"receipt":"r","transaction_id":"t1"}"""))["price"]!.GetValue<decimal>());
+        Assert.Equal(2.5m, (await client.Result(
+            "payments/process_googleplay_receipt", """{"receipt":"r","transaction_id":"t1"}"""))["price"]!.GetValue<decimal>());
     }
 
     [Fact]
@@ -117,7 +124,8 @@ public sealed class BankTests : ServerTest
         await client.Update($$""" "action":"ClaimReward","data":{"reward_id":"{{reward["id"]}}"},"info":{"source":"exchange"} """);
         Assert.Equal("31004 31005", $"{await Try(client, "picnic")} {await Try(other, "picnic")}");
 
-        static Task<int> Try(TestClient client, string code) => client.Error("rewards/get_exchange_reward", $$"""{"exchange_code":"{{code}}"}""");
+        static Task<int> Try(TestClient client, string code) =>
+            client.Error("rewards/get_exchange_reward", $$"""{"exchange_code":"{{code}}"}""");
     }
 
     [Fact]
@@ -145,25 +153,30 @@ public sealed class BankTests : ServerTest
         Assert.Equal(Enumerable.Range(1, 100), top.Select(row => row!["position"]!.GetValue<int>()));
         Assert.Equal("Bob", ranking["my"]!["subject"]!["name_bit"]!["playerName"]!.ToString());
         foreach (var id in (string[])[client.Id, top[0]!["subject"]!["profile_id"]!.ToString()])
-            Assert.NotEmpty((await client.Result("profile/get_player_info", $$"""{"profile_id":"{{id}}"}"""))["NameBit"]!["playerName"]!.ToString());
+            Assert.NotEmpty(
+                (await client.Result("profile/get_player_info", $$"""{"profile_id":"{{id}}"}"""))["NameBit"]!["playerName"]!.ToString());
         Assert.Equal(80011, await client.Error("profile/get_player_info", """{"profile_id":"nobody"}"""));
 
         var neighbours = (await client.Result("ratings/get_pvp_by_country"))["top"]!.AsArray().Select(row => row!["subject"]!).ToList();
         Assert.True(neighbours.Count > 1);
-        Assert.All(neighbours, player => Assert.True(player["profile_id"]!.ToString() == client.Id || player["name_bit"]!["country"]!.ToString() == "NL"));
+        Assert.All(neighbours, player =>
+            Assert.True(player["profile_id"]!.ToString() == client.Id || player["name_bit"]!["country"]!.ToString() == "NL"));
     }
 
     [Fact]
     public async Task Maintenance_is_announced_and_then_nobody_plays()
     {
         var client = await LogIn();
-        File.WriteAllText(Path.Combine(Folder, "operator.json"), """{"maintenance_start":"2026-03-10T13:00:00","maintenance_end":"2026-03-10T14:00:00"}""");
+        File.WriteAllText(
+            Path.Combine(Folder, "operator.json"),
+            """{"maintenance_start":"2026-03-10T13:00:00","maintenance_end":"2026-03-10T14:00:00"}""");
         Assert.Contains("T13:00", (await client.Result("maintenance/check_for_maintenance_time"))["maintenance_start"]!.ToString());
         Assert.Equal(0, await client.Error("profile/load"));
         Now.Value = Now.Value.AddHours(1.5);
         Assert.Equal("503 0", $"{await client.Error("profile/load")} {await client.Error("profile/nop")}");
         Now.Value = Now.Value.AddHours(1);
         Assert.Equal(0, await client.Error("profile/load"));
-        Assert.Contains("0001-01-01", (await client.Result("maintenance/check_for_maintenance_time"))["maintenance_start"]!.ToString()); // nothing is planned
+        // Nothing is planned.
+        Assert.Contains("0001-01-01", (await client.Result("maintenance/check_for_maintenance_time"))["maintenance_start"]!.ToString());
     }
 }

@@ -30,8 +30,14 @@ public sealed class CalendarTests : ServerTest
 
         player = await LogIn("AND1");
         var stats = await player.Result("ratings/get_season_stats");
-        Assert.Equal((5, 700, 27), (stats["prev_last_stats"]!["league"]!.GetValue<int>(), stats["prev_last_stats"]!["fame"]!.GetValue<int>(), stats["prev_last_stats"]!["season"]!.GetValue<int>()));
-        Assert.Equal((28, 5, false), (stats["cur_season"]!.GetValue<int>(), stats["max_league_ever"]!.GetValue<int>(), stats["cur_season_participation"]!.GetValue<bool>()));
+        Assert.Equal(
+            (5, 700, 27),
+            (stats["prev_last_stats"]!["league"]!.GetValue<int>(), stats["prev_last_stats"]!["fame"]!.GetValue<int>(),
+                stats["prev_last_stats"]!["season"]!.GetValue<int>()));
+        Assert.Equal(
+            (28, 5, false),
+            (stats["cur_season"]!.GetValue<int>(), stats["max_league_ever"]!.GetValue<int>(),
+                stats["cur_season_participation"]!.GetValue<bool>()));
         Assert.True(stats["cur_last_stats"]!["fame"]!.GetValue<int>() < 700);
         var reward = Assert.Single((await player.Result("rewards/get_rewards"))["rewards"]!.AsArray())!;
         Assert.Equal(("season_end", 700), (reward["source"]!.ToString(), reward["extra"]!["fame"]!.GetValue<int>()));
@@ -92,7 +98,8 @@ public sealed class CalendarTests : ServerTest
         await client.Update(""" "action":"DailyBonusRewardClaim","data":{},"info":{"type":"novice"} """);
         await client.Result("daily_bonus/get_daily_rewards_info");
         var stored = new JsonObject();
-        foreach (var type in typeof(UserDataSaveBit).Assembly.GetTypes().Where(type => type.IsSubclassOf(typeof(UserDataSaveBit)) && !type.IsAbstract))
+        foreach (var type in typeof(UserDataSaveBit).Assembly.GetTypes()
+            .Where(type => type.IsSubclassOf(typeof(UserDataSaveBit)) && !type.IsAbstract))
             stored[type.Name] = JsonSerializer.SerializeToNode(Fill(type), type, MyUtil.JsonSerializeSettings);
         Assert.True(FutureDates(stored).Count() > 30);
         await Server.DisposeAsync();
@@ -103,7 +110,8 @@ public sealed class CalendarTests : ServerTest
         client = await LogIn("AND1");
         var bits = await client.Bits();
         Assert.Equal(["SubscriptionBit.subscriptions.1.finish"], FutureDates(bits)); // paid for until then
-        Assert.Equal(right, DateTime.Parse(bits["ActivitiesBit"]!["activities"]!["1"]!["finish"]!.ToString())); // it would keep others from their turn
+        // A wrong end would keep others from their turn.
+        Assert.Equal(right, DateTime.Parse(bits["ActivitiesBit"]!["activities"]!["1"]!["finish"]!.ToString()));
         var track = (await client.Result("daily_bonus/get_daily_rewards_info"))["daily_bonuses"]![0]!;
         Assert.Equal(right.Date.AddDays(1), DateTime.Parse(track["next_update"]!.ToString()));
 
@@ -135,7 +143,8 @@ public sealed class CalendarTests : ServerTest
         async Task Back()
         {
             await Restart();
-            Assert.True(SpinWait.SpinUntil(() => File.Exists(Path.Combine(folder, $"server-{Now.Value:yyyy-MM-dd}.db")), TimeSpan.FromSeconds(10)));
+            Assert.True(
+                SpinWait.SpinUntil(() => File.Exists(Path.Combine(folder, $"server-{Now.Value:yyyy-MM-dd}.db")), TimeSpan.FromSeconds(10)));
         }
     }
 

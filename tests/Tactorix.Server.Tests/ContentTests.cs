@@ -35,9 +35,11 @@ public sealed class ContentTests : ServerTest
     public async Task Texts_come_by_language_and_fragment(string service, string texts)
     {
         var client = await LogIn();
-        Assert.Contains("English", Read<LocalizationLanguagesResponse>(await client.Get(service + "get_languages")).result!.languages!.Keys);
+        Assert.Contains(
+            "English", Read<LocalizationLanguagesResponse>(await client.Get(service + "get_languages")).result!.languages!.Keys);
         var versions = Read<VersionsResponse>(await client.Get(service + "get_versions/published/en")).result!;
-        var fragment = Read<LocalizationResponse>(await client.Get($"{texts}get_localization/published/en/hub/{versions["hub"]}")).result!["hub"];
+        var fragment = Read<LocalizationResponse>(
+            await client.Get($"{texts}get_localization/published/en/hub/{versions["hub"]}")).result!["hub"];
         Assert.Equal(versions["hub"], fragment.Version);
         Assert.NotEmpty(fragment.Localization!);
         Assert.Equal(versions, Read<VersionsResponse>(await client.Get(service + "get_versions/published/xx")).result); // unknown: English
@@ -57,12 +59,14 @@ public sealed class ContentTests : ServerTest
     public async Task Packages_are_what_their_address_says()
     {
         var client = await LogIn();
-        var groups = (await client.Result("/chess/get_assets_with_als", """{"state":"release","static_type":"android_bundles"}"""))["assets"]!.AsObject();
+        var groups = (await client.Result(
+            "/chess/get_assets_with_als", """{"state":"release","static_type":"android_bundles"}"""))["assets"]!.AsObject();
         foreach (var package in groups.SelectMany(group => group.Value!.AsArray()).Take(5))
         {
             var address = package!["url"]!.ToString();
             var file = await client.Get(address);
-            Assert.Equal((package["size"]!.GetValue<int>(), address.Split('/')[^2]), (file.Length, Convert.ToHexStringLower(SHA256.HashData(file))));
+            Assert.Equal(
+                (package["size"]!.GetValue<int>(), address.Split('/')[^2]), (file.Length, Convert.ToHexStringLower(SHA256.HashData(file))));
         }
     }
 

@@ -19,7 +19,8 @@ public sealed class HostingTests : ServerTest
     public async Task Behind_a_proxy_players_get_its_addresses_and_limits_of_their_own()
     {
         var packages = JsonNode.Parse(await Post("/chess/get_assets_with_als", "{}", "203.0.113.1"))!["result"]!["assets"]!.AsObject();
-        Assert.All(packages.SelectMany(group => group.Value!.AsArray()), package => Assert.StartsWith("https://play.example:8443/packages/", package!["url"]!.ToString()));
+        Assert.All(packages.SelectMany(group => group.Value!.AsArray()), package =>
+            Assert.StartsWith("https://play.example:8443/packages/", package!["url"]!.ToString()));
 
         for (var letter = 0; letter < 20; letter++)
             Assert.DoesNotContain("error", await Write("203.0.113.1"));
@@ -54,7 +55,8 @@ public sealed class HostingTests : ServerTest
         Assert.Contains("must be a .pfx", await Start(file));
 
         using var key = ECDsa.Create();
-        using var certificate = new CertificateRequest("CN=127.0.0.1", key, HashAlgorithmName.SHA256).CreateSelfSigned(Now.GetUtcNow(), Now.GetUtcNow().AddYears(5));
+        using var certificate = new CertificateRequest("CN=127.0.0.1", key, HashAlgorithmName.SHA256)
+            .CreateSelfSigned(Now.GetUtcNow(), Now.GetUtcNow().AddYears(5));
         File.WriteAllBytes(file, certificate.Export(X509ContentType.Pkcs12, "picnic"));
         Assert.Contains("TACTORIX_CERTIFICATE_PASSWORD", await Start(file));
 
@@ -64,8 +66,10 @@ public sealed class HostingTests : ServerTest
         request.Finish();
         Assert.True(request.HasBadCertificate, request.Error); // the game's window says so
 
-        ServerOptions Secured(string path) => Options with { DataFolder = Path.Combine(Folder, "other"), Urls = "https://127.0.0.1:0", Certificate = path };
-        async Task<string> Start(string path) => (await Assert.ThrowsAsync<InvalidDataException>(() => GameServer.StartAsync(Secured(path)))).Message;
+        ServerOptions Secured(string path) =>
+            Options with { DataFolder = Path.Combine(Folder, "other"), Urls = "https://127.0.0.1:0", Certificate = path };
+        async Task<string> Start(string path) =>
+            (await Assert.ThrowsAsync<InvalidDataException>(() => GameServer.StartAsync(Secured(path)))).Message;
     }
 
     [Fact]
@@ -73,7 +77,11 @@ public sealed class HostingTests : ServerTest
     {
         const string elsewhere = "http://192.0.2.1:5080";
         using var server = Process.Start(new ProcessStartInfo(
-            "dotnet", ["exec", typeof(GameServer).Assembly.Location, "--data", Path.Combine(Folder, "other"), "--content", BuiltContent.Folder, "--urls", elsewhere])
+            "dotnet",
+            [
+                "exec", typeof(GameServer).Assembly.Location, "--data",
+                Path.Combine(Folder, "other"), "--content", BuiltContent.Folder, "--urls", elsewhere,
+            ])
         {
             RedirectStandardOutput = true, RedirectStandardError = true,
         })!;
@@ -135,14 +143,18 @@ public sealed class HostingTests : ServerTest
         Assert.Contains("listens at", log[0]);
         Assert.Contains("has stopped", log[^1]);
         if (!OperatingSystem.IsWindows())
-            Assert.All(Directory.GetFileSystemEntries(folder), entry => Assert.True((File.GetUnixFileMode(entry) & UnixFileMode.OtherRead) == 0, entry));
+            Assert.All(Directory.GetFileSystemEntries(folder), entry =>
+                Assert.True((File.GetUnixFileMode(entry) & UnixFileMode.OtherRead) == 0, entry));
     }
 
     /// <summary>As a proxy passes a request on.</summary>
     private async Task<string> Post(string path, string body, string player)
     {
         using var http = new HttpClient();
-        using var request = new HttpRequestMessage(HttpMethod.Post, new Uri(Server.Address, path)) { Content = new StringContent(body, Encoding.UTF8) };
+        using var request = new HttpRequestMessage(HttpMethod.Post, new Uri(Server.Address, path))
+        {
+            Content = new StringContent(body, Encoding.UTF8),
+        };
         request.Headers.Host = "play.example:8443";
         request.Headers.Add("X-Forwarded-Proto", "https");
         request.Headers.Add("X-Forwarded-For", player);

@@ -55,9 +55,11 @@ public sealed class LeftMatchTests : IDisposable
         await next.WaitForEnd(Patience);
     }
 
-    private static async Task<string> ActiveMatch(TestClient player) => (await player.Result("match/get_active_match"))["active_match_id"]!.ToString();
+    private static async Task<string> ActiveMatch(TestClient player) =>
+        (await player.Result("match/get_active_match"))["active_match_id"]!.ToString();
 
-    private Task<ServerProcess> Start() => ServerProcess.Start(_folder, BuiltContent.Folder, "--match-speed", "60", "--test-accounts", "yes");
+    private Task<ServerProcess> Start() =>
+        ServerProcess.Start(_folder, BuiltContent.Folder, "--match-speed", "60", "--test-accounts", "yes");
 
     /// <summary>The game is killed, so that neither line nor server get a good-bye.</summary>
     private static async Task<(TestClient Player, string Match)> LeaveInRound(int round, ServerProcess server)

@@ -16,7 +16,9 @@ public sealed class LoginTests : ServerTest
         await Restart();
 
         var again = await LogIn("AND1");
-        Assert.Equal((id, redeem, "Bob"), (again.Id, (await again.Load())["redeem_code"]!.ToString(), (await again.Bits())["NameBit"]!["playerName"]!.ToString()));
+        Assert.Equal(
+            (id, redeem, "Bob"),
+            (again.Id, (await again.Load())["redeem_code"]!.ToString(), (await again.Bits())["NameBit"]!["playerName"]!.ToString()));
         Assert.Equal(1, again.Revision);
         Assert.NotEqual(id, (await LogIn("AND2")).Id);
     }
@@ -84,7 +86,10 @@ public sealed class LoginTests : ServerTest
         {
             DataFolder = Path.Combine(Folder, "other"), Urls = "https://127.0.0.1:0", Certificate = file, CertificatePassword = "jam",
         });
-        using var http = new HttpClient(new HttpClientHandler { ServerCertificateCustomValidationCallback = (_, shown, _, _) => shown?.Thumbprint == certificate.Thumbprint });
+        using var http = new HttpClient(new HttpClientHandler
+        {
+            ServerCertificateCustomValidationCallback = (_, shown, _, _) => shown?.Thumbprint == certificate.Thumbprint,
+        });
         Assert.Equal("pong", await http.GetStringAsync(new Uri(server.Address, "sping")));
     }
 }

@@ -42,7 +42,9 @@ internal sealed class MatchClient(TestClient player) : IDisposable
     /// <summary>Looks for a match and joins it.</summary>
     public async Task<MatchClient> Enter(int mode, string tables = "")
     {
-        await Send(SocketsClientServerEvents.JoinLobby, new SocketsJoinLobbyRequestData { profile_id = player.Id, match_mode_id = mode, config_ctx = tables });
+        await Send(
+            SocketsClientServerEvents.JoinLobby,
+            new SocketsJoinLobbyRequestData { profile_id = player.Id, match_mode_id = mode, config_ctx = tables });
         await Receive(SocketsClientServerEvents.MatchFounded);
         await Join(Match.match_id);
         return this;
@@ -103,7 +105,8 @@ internal sealed class MatchClient(TestClient player) : IDisposable
         foreach (var isSeen in (bool[])[false, true])
             await Send(SocketsClientServerEvents.BattleResult, new SocketsBattleResultRequestData
             {
-                battle_id = battle.id, round_id = Match.current_round.round_id, winner = winner, winner_units = [.. Match.players[winner].desk.units_position.Keys], finish_now = isSeen,
+                battle_id = battle.id, round_id = Match.current_round.round_id, winner = winner,
+                winner_units = [.. Match.players[winner].desk.units_position.Keys], finish_now = isSeen,
             });
     }
 
@@ -113,7 +116,9 @@ internal sealed class MatchClient(TestClient player) : IDisposable
         {
             for (var i = 0; i < 3; i++)
                 if (Me.shop!.monsters[i] > 0)
-                    await Send(SocketsClientServerEvents.BuyUnit, new SocketsBuyUnitRequestData { id = Me.shop.monsters[i], shop_index = i, prepare_behaviour = true });
+                    await Send(
+                        SocketsClientServerEvents.BuyUnit,
+                        new SocketsBuyUnitRequestData { id = Me.shop.monsters[i], shop_index = i, prepare_behaviour = true });
             await Send(SocketsClientServerEvents.BuySlot, Array.Empty<string>());
         }
         else if (code == SocketsClientServerEvents.BuyUnit && Me.hand.units_position.Count > 0)
@@ -170,5 +175,6 @@ internal sealed class MatchClient(TestClient player) : IDisposable
         }
     }
 
-    private void TakePlaces(SocketsServerResponse answer) => (Match.players[answer.profile_id].hand, Match.players[answer.profile_id].desk) = (answer.Hand!, answer.Desk!);
+    private void TakePlaces(SocketsServerResponse answer) =>
+        (Match.players[answer.profile_id].hand, Match.players[answer.profile_id].desk) = (answer.Hand!, answer.Desk!);
 }

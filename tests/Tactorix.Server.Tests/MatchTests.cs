@@ -14,7 +14,8 @@ public sealed class MatchTests : ServerTest
     private bool _areTesters = true; // for whom no mode is locked
     private string _content = BuiltContent.Folder;
 
-    protected override ServerOptions Options => base.Options with { MatchSpeed = 150, LobbyWait = _lobbyWait, TestAccounts = _areTesters, ContentFolder = _content };
+    protected override ServerOptions Options =>
+        base.Options with { MatchSpeed = 150, LobbyWait = _lobbyWait, TestAccounts = _areTesters, ContentFolder = _content };
 
     [Fact]
     public async Task A_client_with_an_empty_board_cannot_report_wins()
@@ -50,8 +51,10 @@ public sealed class MatchTests : ServerTest
         Assert.Equal(50, result.pvp_player!.fame);
         var stats = await client.Player.Result("ratings/get_season_stats");
         Assert.Equal("50 1", $"{stats["pvp_player"]!["fame"]} {stats["pvp_player"]!["match_counter"]!["2"]!["wins_matches"]}");
-        Assert.False((bool)stats["pvp_player"]!["match_counter"]!["2"]!["is_unlocked"]!); // that is the client's action, which brings a gift
-        Assert.Equal("daily_pvp", Assert.Single((await client.Player.Result("rewards/get_rewards"))["rewards"]!.AsArray())!["source"]!.ToString());
+        // Unlocking is the client's action, which brings a gift.
+        Assert.False((bool)stats["pvp_player"]!["match_counter"]!["2"]!["is_unlocked"]!);
+        Assert.Equal(
+            "daily_pvp", Assert.Single((await client.Player.Result("rewards/get_rewards"))["rewards"]!.AsArray())!["source"]!.ToString());
         Assert.Equal("", (await client.Player.Result("match/get_active_match"))["active_match_id"]!.ToString());
         foreach (var other in clients[1..])
             other.Dispose();
@@ -65,7 +68,8 @@ public sealed class MatchTests : ServerTest
         using (var db = new Db(Path.Combine(Folder, "server.db")))
         {
             db.Run("UPDATE profile SET pvp = json_set(pvp, '$.player.match_counter', json('{\"2\":{\"total_matches\":3,\"is_unlocked\":true}}'))");
-            db.Run("UPDATE profile SET bits = json_remove(bits, '$.TutorialBit.tutorials.ranked') WHERE id = $1", missed.Id); // testers have heard all lessons
+            // Testers have heard all lessons.
+            db.Run("UPDATE profile SET bits = json_remove(bits, '$.TutorialBit.tutorials.ranked') WHERE id = $1", missed.Id);
             db.Script("PRAGMA user_version = 3");
         }
 
@@ -74,7 +78,8 @@ public sealed class MatchTests : ServerTest
         using var updated = new Db(Path.Combine(Folder, "server.db"));
         Assert.Equal("0 1", $"{IsUnlocked(missed.Id)} {IsUnlocked(told.Id)}");
 
-        int IsUnlocked(string id) => updated.One("SELECT json_extract(pvp, '$.player.match_counter.\"2\".is_unlocked') FROM profile WHERE id = $1", row => row.GetInt32(0), id);
+        int IsUnlocked(string id) => updated.One(
+            "SELECT json_extract(pvp, '$.player.match_counter.\"2\".is_unlocked') FROM profile WHERE id = $1", row => row.GetInt32(0), id);
     }
 
     [Fact]
@@ -90,7 +95,8 @@ public sealed class MatchTests : ServerTest
 
         Assert.Equal(3, results.Select(result => result.place).Distinct().Count());
         Assert.All(results, result => Assert.InRange(result.place, 1, 8));
-        Assert.All(clients, client => Assert.True(client.Me.collection.Values.Any(unit => unit.grade > 1) || client.Me.desk.units_position.Count > 1));
+        Assert.All(clients, client =>
+            Assert.True(client.Me.collection.Values.Any(unit => unit.grade > 1) || client.Me.desk.units_position.Count > 1));
         foreach (var client in clients)
             client.Dispose();
     }
@@ -105,7 +111,9 @@ public sealed class MatchTests : ServerTest
 
         await client.Receive(SocketsClientServerEvents.FightStarted);
 
-        Assert.Equal([SocketsClientServerEvents.AddPlayer, SocketsClientServerEvents.AddPlayer, SocketsClientServerEvents.FightStarted], client.Events.TakeLast(3));
+        Assert.Equal(
+            [SocketsClientServerEvents.AddPlayer, SocketsClientServerEvents.AddPlayer, SocketsClientServerEvents.FightStarted],
+            client.Events.TakeLast(3));
         var battle = client.Match.current_round.battles.Find(battle => battle.IsOwnBattleOf(client.Player.Id))!;
         Assert.Equal(battle.opponents, client.Told.TakeLast(2));
     }
@@ -122,7 +130,8 @@ public sealed class MatchTests : ServerTest
         await Assert.ThrowsAnyAsync<Exception>(() => playing);
 
         var active = await client.Player.Result("match/get_active_match");
-        Assert.Equal((client.Match.match_id, "Ranked"), (active["active_match_id"]!.ToString(), active["active_match_mode_id"]!.ToString()));
+        Assert.Equal(
+            (client.Match.match_id, "Ranked"), (active["active_match_id"]!.ToString(), active["active_match_mode_id"]!.ToString()));
         using var again = await new MatchClient(client.Player).Connect();
         await again.Join(client.Match.match_id);
 
@@ -171,7 +180,9 @@ public sealed class MatchTests : ServerTest
     public async Task A_game_with_other_tables_is_refused()
     {
         using var client = await Connect();
-        await client.Send(SocketsClientServerEvents.JoinLobby, new SocketsJoinLobbyRequestData { profile_id = client.Player.Id, match_mode_id = Ranked, config_ctx = "old" });
+        await client.Send(
+            SocketsClientServerEvents.JoinLobby,
+            new SocketsJoinLobbyRequestData { profile_id = client.Player.Id, match_mode_id = Ranked, config_ctx = "old" });
         await client.Receive(SocketsClientServerEvents.ServerError);
         Assert.Equal([MatchErrorCode.MismatchConfigContext], client.Errors);
     }
@@ -187,10 +198,13 @@ public sealed class MatchTests : ServerTest
         await first.Enter(Ranked, old);
 
         File.WriteAllText(Path.Combine(_content, "build.json"), """{"id":"later"}""");
-        while ((await first.Player.Result("configs/get_config_hashes", """{"config_names":["News"]}"""))["config_context"]!.ToString() == old)
+        while ((await first.Player.Result(
+            "configs/get_config_hashes", """{"config_names":["News"]}"""))["config_context"]!.ToString() == old)
             await Task.Delay(20);
         using var late = await Connect();
-        await late.Send(SocketsClientServerEvents.JoinLobby, new SocketsJoinLobbyRequestData { profile_id = late.Player.Id, match_mode_id = Ranked, config_ctx = old });
+        await late.Send(
+            SocketsClientServerEvents.JoinLobby,
+            new SocketsJoinLobbyRequestData { profile_id = late.Player.Id, match_mode_id = Ranked, config_ctx = old });
         await late.Receive(SocketsClientServerEvents.ServerError);
         Assert.Equal([MatchErrorCode.MismatchConfigContext], late.Errors);
         using var second = await Connect();
@@ -213,7 +227,8 @@ public sealed class MatchTests : ServerTest
         await client.Receive(SocketsClientServerEvents.JoinLobby);
 
         File.WriteAllText(Path.Combine(_content, "build.json"), """{"id":"later"}""");
-        while ((await client.Player.Result("configs/get_config_hashes", """{"config_names":["News"]}"""))["config_context"]!.ToString() != "later")
+        while ((await client.Player.Result(
+            "configs/get_config_hashes", """{"config_names":["News"]}"""))["config_context"]!.ToString() != "later")
             await Task.Delay(20);
         await client.Send(SocketsClientServerEvents.JoinLobby, request);
         await client.Receive(SocketsClientServerEvents.MatchFounded);
@@ -283,7 +298,8 @@ public sealed class MatchTests : ServerTest
         await client.Send(SocketsClientServerEvents.BuySlot, Array.Empty<string>());
         await client.Receive(SocketsClientServerEvents.PlayerMatchResult);
         await client.Send(SocketsClientServerEvents.BuySlot, Array.Empty<string>());
-        await client.Send(SocketsClientServerEvents.JoinMatch, new SocketsJoinMatchRequestData { profile_id = client.Player.Id, match_id = "x" });
+        await client.Send(
+            SocketsClientServerEvents.JoinMatch, new SocketsJoinMatchRequestData { profile_id = client.Player.Id, match_id = "x" });
         await client.Receive(SocketsClientServerEvents.ServerError);
         Assert.Equal([MatchErrorCode.NoMatchToJoin], client.Errors);
     }
@@ -296,13 +312,16 @@ public sealed class MatchTests : ServerTest
         await Assert.ThrowsAsync<WebSocketException>(() => new MatchClient(mine).Connect());
 
         using var line = await new MatchClient(other).Connect();
-        await line.Send(SocketsClientServerEvents.JoinLobby, new SocketsJoinLobbyRequestData { profile_id = mine.Id, match_mode_id = Ranked });
+        await line.Send(
+            SocketsClientServerEvents.JoinLobby, new SocketsJoinLobbyRequestData { profile_id = mine.Id, match_mode_id = Ranked });
         await line.Send(SocketsClientServerEvents.BuySlot, Array.Empty<string>());
         await line.Send(SocketsClientServerEvents.JoinLobby, new SocketsJoinLobbyRequestData { profile_id = other.Id, match_mode_id = 6 });
         await line.Send(SocketsClientServerEvents.JoinMatch, new SocketsJoinMatchRequestData { profile_id = other.Id, match_id = "x" });
         for (var i = 0; i < 4; i++)
             await line.Receive(SocketsClientServerEvents.ServerError);
-        Assert.Equal([MatchErrorCode.AuthFail, MatchErrorCode.BadFirstOperation, MatchErrorCode.MatchModeIDNotAllowed, MatchErrorCode.NoMatchToJoin], line.Errors);
+        Assert.Equal(
+            [MatchErrorCode.AuthFail, MatchErrorCode.BadFirstOperation, MatchErrorCode.MatchModeIDNotAllowed, MatchErrorCode.NoMatchToJoin],
+            line.Errors);
     }
 
     /// <summary>Players can't buy without enough coins, and can't move other players' units.</summary>
@@ -318,11 +337,18 @@ public sealed class MatchTests : ServerTest
         var foe = client.Match.players.Keys.First(id => id != client.Player.Id);
         await client.Send(SocketsClientServerEvents.SellUnit, new SocketsSellUnitRequestData { uid = $"u_{foe[..3]}_1_1_1" });
         await client.Send(SocketsClientServerEvents.BuyUnit, new SocketsBuyUnitRequestData { id = 1, shop_index = 99 });
-        await client.Send(SocketsClientServerEvents.UpdateHandAndDesk, new SocketsUpdateHandAndDeskRequestData { desk_units_position = new() { ["u_x"] = 3 } });
+        await client.Send(
+            SocketsClientServerEvents.UpdateHandAndDesk,
+            new SocketsUpdateHandAndDeskRequestData { desk_units_position = new() { ["u_x"] = 3 } });
         await client.Send(SocketsClientServerEvents.AddCoins, new SocketsAddCoinsRequestData { add_coins = 1000 });
         for (var i = 0; i < 4; i++)
             await client.Receive(SocketsClientServerEvents.ServerError);
-        Assert.Equal([MatchErrorCode.UnknownUnitUID, MatchErrorCode.IncorrectShopIndex, MatchErrorCode.UnknownUnitUID, MatchErrorCode.BadFirstOperation], client.Errors);
+        Assert.Equal(
+            [
+                MatchErrorCode.UnknownUnitUID, MatchErrorCode.IncorrectShopIndex,
+                MatchErrorCode.UnknownUnitUID, MatchErrorCode.BadFirstOperation,
+            ],
+            client.Errors);
     }
 
     /// <summary>Whatever a player's own profile holds, the others come to their match and to its end.</summary>
@@ -334,7 +360,8 @@ public sealed class MatchTests : ServerTest
         using var honest = await Connect();
         using var other = await Connect();
         await other.Player.Update([
-            .. Enumerable.Range(1, 60).Select(id => $$$""" "action":"Sync","sync":{"monster":{"{{{id}}}":{"souls":1,"promote_num":1000000000} } } """),
+            .. Enumerable.Range(1, 60)
+                .Select(id => $$$""" "action":"Sync","sync":{"monster":{"{{{id}}}":{"souls":1,"promote_num":1000000000} } } """),
             """ "action":"ChangeMonsterEquip","data":{"3":{"hat":{"a":1}}} """,
             """ "action":"PromoteMonster","info":{"monster_id":"cat","monster_power":"much"} """,
         ]);
@@ -351,20 +378,32 @@ public sealed class MatchTests : ServerTest
         await client.Enter(Ranked);
         await client.Send(SocketsClientServerEvents.ReadyToStartMatch, Array.Empty<string>());
         await client.Receive(SocketsClientServerEvents.PrepareStarted);
-        await client.Send(SocketsClientServerEvents.BuyUnit, new SocketsBuyUnitRequestData { id = client.Me.shop!.monsters[0], unit_uid = null! });
+        await client.Send(
+            SocketsClientServerEvents.BuyUnit, new SocketsBuyUnitRequestData { id = client.Me.shop!.monsters[0], unit_uid = null! });
         await client.Send(SocketsClientServerEvents.SellUnit, new SocketsSellUnitRequestData { uid = null! });
         await client.Send(SocketsClientServerEvents.ChangeUnitPosition, new SocketsChangeUnitPositionRequestData { uid = null! });
-        await client.Send(SocketsClientServerEvents.UpdateHandAndDesk, new SocketsUpdateHandAndDeskRequestData { desk_units_position = null!, hand_units_position = null! });
+        await client.Send(
+            SocketsClientServerEvents.UpdateHandAndDesk,
+            new SocketsUpdateHandAndDeskRequestData { desk_units_position = null!, hand_units_position = null! });
         await client.Send(SocketsClientServerEvents.LatencyCheck, new SocketsLatencyCheckRequestData { delayes = null! });
-        foreach (var operation in Enum.GetValues<SocketsClientServerEvents>().Where(operation => operation is not SocketsClientServerEvents.LeaveMatch))
+        foreach (var operation in Enum.GetValues<SocketsClientServerEvents>()
+            .Where(operation => operation is not SocketsClientServerEvents.LeaveMatch))
             await client.Send<string?>(operation, null);
         await client.Send([.. Enumerable.Repeat((byte)0x91, 60_000)]); // a list in a list in a list
         await client.Receive(SocketsClientServerEvents.FightStarted);
         var battle = client.Match.current_round.battles.Find(battle => battle.IsOwnBattleOf(client.Player.Id))!;
-        await client.Send(SocketsClientServerEvents.BattleResult, new SocketsBattleResultRequestData { battle_id = null!, winner = null!, winner_units = null! });
-        await client.Send(SocketsClientServerEvents.BattleResult, new SocketsBattleResultRequestData { battle_id = battle.id, round_id = 1, winner = null!, winner_units = null! });
-        await client.Send(SocketsClientServerEvents.BattleResult, new SocketsBattleResultRequestData { battle_id = battle.id, round_id = 1, winner = client.Player.Id, winner_units = null! });
-        await client.Send(SocketsClientServerEvents.BattleResult, new SocketsBattleResultRequestData { battle_id = battle.id, round_id = 1, winner = client.Player.Id, winner_units = [null!] });
+        await client.Send(
+            SocketsClientServerEvents.BattleResult,
+            new SocketsBattleResultRequestData { battle_id = null!, winner = null!, winner_units = null! });
+        await client.Send(
+            SocketsClientServerEvents.BattleResult,
+            new SocketsBattleResultRequestData { battle_id = battle.id, round_id = 1, winner = null!, winner_units = null! });
+        await client.Send(
+            SocketsClientServerEvents.BattleResult,
+            new SocketsBattleResultRequestData { battle_id = battle.id, round_id = 1, winner = client.Player.Id, winner_units = null! });
+        await client.Send(
+            SocketsClientServerEvents.BattleResult,
+            new SocketsBattleResultRequestData { battle_id = battle.id, round_id = 1, winner = client.Player.Id, winner_units = [null!] });
         Assert.InRange((await client.Play()).place, 1, 8);
         Assert.DoesNotContain(MatchErrorCode.MatchCrashed, client.Errors);
     }

@@ -76,7 +76,8 @@ public sealed class OperatorTests : ServerTest
     public async Task A_code_can_be_used_once(string code)
     {
         var client = await LogIn();
-        File.WriteAllText(OperatorFile, $$"""{"codes": [{"code": "{{code}}", "rewards": [{"type": "resource", "id": "gems", "count": 50}]}]}""");
+        File.WriteAllText(
+            OperatorFile, $$"""{"codes": [{"code": "{{code}}", "rewards": [{"type": "resource", "id": "gems", "count": 50}]}]}""");
         var reward = (await client.Result("rewards/get_exchange_reward", $$"""{"exchange_code":"{{code}}"}"""))["rewards"]![0]!["id"]!;
         await client.Update($$""" "action":"ClaimReward","data":{"reward_id":"{{reward}}"},"info":{"source":"exchange"} """);
         Assert.Equal(31004, await client.Error("rewards/get_exchange_reward", $$"""{"exchange_code":"{{code}}"}"""));

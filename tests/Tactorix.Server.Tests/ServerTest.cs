@@ -1,6 +1,8 @@
 namespace Tactorix.Server.Tests;
 
-/// <summary>Base of the tests that talk to a server in this process. It begins without players, and its date only changes through <see cref="Now"/>.</summary>
+/// <summary>
+/// Base of the tests that talk to a server in this process. It begins without players, and its date only changes through <see cref="Now"/>.
+/// </summary>
 public abstract class ServerTest : IAsyncLifetime
 {
     protected string Folder { get; } = Directory.CreateTempSubdirectory("tactorix-server").FullName;
@@ -9,7 +11,8 @@ public abstract class ServerTest : IAsyncLifetime
 
     private protected GameServer Server { get; private set; } = null!;
 
-    protected virtual ServerOptions Options => new() { DataFolder = Folder, ContentFolder = BuiltContent.Folder, Time = Now, Seed = 1, Country = "NL" };
+    protected virtual ServerOptions Options =>
+        new() { DataFolder = Folder, ContentFolder = BuiltContent.Folder, Time = Now, Seed = 1, Country = "NL" };
 
     public async Task InitializeAsync()
     {
@@ -36,7 +39,8 @@ public abstract class ServerTest : IAsyncLifetime
     {
         var folder = Path.Combine(Folder, "content");
         Directory.CreateDirectory(Path.Combine(folder, "tables"));
-        foreach (var file in Directory.EnumerateFiles(Path.Combine(BuiltContent.Folder, "tables")).Concat(Directory.EnumerateFiles(BuiltContent.Folder, "*.json")))
+        foreach (var file in Directory.EnumerateFiles(Path.Combine(BuiltContent.Folder, "tables"))
+            .Concat(Directory.EnumerateFiles(BuiltContent.Folder, "*.json")))
             File.Copy(file, Path.Combine(folder, Path.GetRelativePath(BuiltContent.Folder, file)));
         return folder;
     }

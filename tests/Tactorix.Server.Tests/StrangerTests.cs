@@ -10,18 +10,21 @@ public sealed class StrangerTests : ServerTest
     /// <summary>The keys that any call reads.</summary>
     private static readonly string[] Keys =
     [
-        "login_id", "login_ids", "profile_id", "update_revision", "update", "config_names", "source", "summon_id", "count", "group_type", "minievent_id",
-        "spin_done", "exchange_code", "email", "password", "link_current", "lot_id", "lot_string_id", "receipt", "transaction_id", "currency_code", "lots",
-        "price", "subject", "message_text", "contact_info", "redeem", "error_id", "assets", "delta", "name_part", "session_id",
+        "login_id", "login_ids", "profile_id", "update_revision", "update", "config_names", "source", "summon_id",
+        "count", "group_type", "minievent_id", "spin_done", "exchange_code", "email", "password", "link_current",
+        "lot_id", "lot_string_id", "receipt", "transaction_id", "currency_code", "lots", "price", "subject",
+        "message_text", "contact_info", "redeem", "error_id", "assets", "delta", "name_part", "session_id",
     ];
 
     private static readonly string[] OddValues =
     [
-        "null", "true", "1", "-1", "10", "1e99", "99999999999999999999", "0.5", "\"\"", "\"monster\"", "\"1_gems\"", "\"../../server.db\"",
-        "\"'; DROP TABLE profile; --\"", "\"\\u0000\"", "[]", "[null]", "[1,\"a\",{}]", "[\"a\",\"a\"]", "{}", "{\"a\":1,\"a\":2}", "[{\"price\":\"x\"}]",
+        "null", "true", "1", "-1", "10", "1e99", "99999999999999999999", "0.5", "\"\"", "\"monster\"",
+        "\"1_gems\"", "\"../../server.db\"", "\"'; DROP TABLE profile; --\"", "\"\\u0000\"", "[]",
+        "[null]", "[1,\"a\",{}]", "[\"a\",\"a\"]", "{}", "{\"a\":1,\"a\":2}", "[{\"price\":\"x\"}]",
     ];
 
-    private List<string> GameCalls => [.. Server.Calls.Where(path => path.StartsWith("/gs_api/", StringComparison.Ordinal)).Select(path => path["/gs_api/".Length..])];
+    private List<string> GameCalls =>
+        [.. Server.Calls.Where(path => path.StartsWith("/gs_api/", StringComparison.Ordinal)).Select(path => path["/gs_api/".Length..])];
 
     [Fact]
     public async Task Few_calls_are_answered_without_the_sessions_secret()
@@ -47,7 +50,9 @@ public sealed class StrangerTests : ServerTest
         foreach (var call in GameCalls)
             for (var i = 0; i < (call.Contains("email") ? 3 : 48); i++) // passwords take long on purpose
             {
-                var body = i % 8 == 0 ? Odd() : $"{{{string.Join(',', Keys.Where(_ => chance.Next(5) > 0).Select(key => $"\"{key}\":{Odd()}"))}}}";
+                var body = i % 8 == 0
+                    ? Odd()
+                    : $"{{{string.Join(',', Keys.Where(_ => chance.Next(5) > 0).Select(key => $"\"{key}\":{Odd()}"))}}}";
                 var answer = JsonNode.Parse(await client.Send(call, Encoding.UTF8.GetBytes(body)))!;
                 var code = answer["result"] != null ? 0 : answer["error"]!["code"]!.GetValue<int>();
                 if (code == 500)
@@ -76,7 +81,8 @@ public sealed class StrangerTests : ServerTest
             await client.Call(call, body);
             await client.LogIn();
         }
-        await client.Call("profile/update", TestClient.Batch(1, """ "action":"ChangeName","data":{"name":"hush"} """, """ "action":"PromoteMonster","info":{"monster_id":"hush"} """));
+        await client.Call("profile/update", TestClient.Batch(
+            1, """ "action":"ChangeName","data":{"name":"hush"} """, """ "action":"PromoteMonster","info":{"monster_id":"hush"} """));
         Log.Received -= Note;
         Assert.DoesNotContain(logged, line => secrets.Exists(line.Contains));
 

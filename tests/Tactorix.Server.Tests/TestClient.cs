@@ -55,7 +55,10 @@ internal sealed class TestClient(Uri server, string login) : IDisposable
 
     public async Task<byte[]> Send(string path, byte[] body)
     {
-        using var request = new HttpRequestMessage(HttpMethod.Post, path.StartsWith('/') ? path : "/gs_api/" + path) { Content = new ByteArrayContent(body) };
+        using var request = new HttpRequestMessage(HttpMethod.Post, path.StartsWith('/') ? path : "/gs_api/" + path)
+        {
+            Content = new ByteArrayContent(body),
+        };
         request.Content.Headers.TryAddWithoutValidation("Content-Type", "application/json ");
         request.Headers.Add("MVL-Login-ID", Login);
         request.Headers.Add("MVL-Player-ID", Id);

@@ -112,7 +112,8 @@ public sealed class UpdateTests : ServerTest
     {
         var (client, other) = (await LogIn(), await LogIn());
         await client.Update(action);
-        Assert.Contains((await other.Result("ratings/get_by_pvp"))["top"]!.AsArray(), row => row!["subject"]!["profile_id"]!.ToString() == client.Id);
+        Assert.Contains(
+            (await other.Result("ratings/get_by_pvp"))["top"]!.AsArray(), row => row!["subject"]!["profile_id"]!.ToString() == client.Id);
     }
 
     /// <summary>A new quest's target is not in the change: the tables say it, at the player's league.</summary>
@@ -147,8 +148,13 @@ public sealed class UpdateTests : ServerTest
     public async Task The_server_survives_mutated_request_bodies()
     {
         var (client, chance) = (await LogIn(), new Random(7));
-        var good = Encoding.UTF8.GetBytes(TestClient.Batch(1, Win10, """ "action":"ChangeMonsterEquip","data":{"3":{"1":"hat_1"}},"sync":{"monster":{"3":{"souls":1}}} """));
-        string[] calls = ["profile/update", "profile/get_profile_preview", "rewards/get_rewards", "configs/get_config_hashes", "stats/report_logs", "profile/set_child_profile_id"];
+        var good = Encoding.UTF8.GetBytes(TestClient.Batch(
+            1, Win10, """ "action":"ChangeMonsterEquip","data":{"3":{"1":"hat_1"}},"sync":{"monster":{"3":{"souls":1}}} """));
+        string[] calls =
+        [
+            "profile/update", "profile/get_profile_preview", "rewards/get_rewards",
+            "configs/get_config_hashes", "stats/report_logs", "profile/set_child_profile_id",
+        ];
         for (var i = 0; i < 1500; i++)
         {
             var body = good[..chance.Next(good.Length + 1)];

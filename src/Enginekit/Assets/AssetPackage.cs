@@ -40,7 +40,9 @@ public sealed class AssetPackage : SceneObject
 
     public Loading LoadAsync<T>(string name) where T : class => Loading.Begin(() => IsDestroyed ? null : Load<T>(name));
 
-    /// <summary>Closes the package. With its objects, everything that was read from it is destroyed, and references to it become null.</summary>
+    /// <summary>
+    /// Closes the package. With its objects, everything that was read from it is destroyed, and references to it become null.
+    /// </summary>
     public void Unload(bool withObjects)
     {
         if (withObjects)

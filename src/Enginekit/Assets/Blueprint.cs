@@ -5,7 +5,8 @@ public static class Blueprint
 {
     /// <summary>
     /// A deep copy with the source's name and local placement, at the root of the active scene or below <paramref name="parent"/>.
-    /// An active copy is created and enabled inside this call. Only fields that its blueprint names or <see cref="DataAttribute"/> marks are copied.
+    /// An active copy is created and enabled inside this call. Only fields that its blueprint names or
+    /// <see cref="DataAttribute"/> marks are copied.
     /// </summary>
     public static SceneItem Clone(SceneItem source, Transform? parent = null, bool keepWorld = false)
     {

@@ -5,13 +5,19 @@ namespace Enginekit;
 /// <summary>Loads every blueprint, settings file and scene of a content folder and lists all mistakes.</summary>
 public static class BlueprintCheck
 {
-    /// <summary>Starts an engine without a window, so none may be running. Other errors that are logged while a file is read count, too.</summary>
-    /// <param name="packedFolders">Further folders of blueprints, which are shipped in packages. Their sprites may be in packages, too.</param>
-    public static IReadOnlyList<BlueprintProblem> Run(string contentFolder, params string[] packedFolders) => Run(contentFolder, null, packedFolders);
+    /// <summary>
+    /// Starts an engine without a window, so none may be running. Other errors that are logged while a file is read count, too.
+    /// </summary>
+    /// <param name="packedFolders">
+    /// Further folders of blueprints, which are shipped in packages. Their sprites may be in packages, too.
+    /// </param>
+    public static IReadOnlyList<BlueprintProblem> Run(string contentFolder, params string[] packedFolders) =>
+        Run(contentFolder, null, packedFolders);
 
     /// <param name="look">Given the roots of all blueprints and scenes, while they can still be looked at.</param>
     /// <inheritdoc cref="Run(string, string[])"/>
-    public static IReadOnlyList<BlueprintProblem> Run(string contentFolder, Action<IReadOnlyList<SceneItem>>? look, params string[] packedFolders)
+    public static IReadOnlyList<BlueprintProblem> Run(
+        string contentFolder, Action<IReadOnlyList<SceneItem>>? look, params string[] packedFolders)
     {
         var roots = new List<SceneItem>();
         var problems = new List<BlueprintProblem>();

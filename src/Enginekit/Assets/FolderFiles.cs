@@ -11,7 +11,8 @@ internal sealed class FolderFiles(string folder) : IResourceFiles
     {
         var top = Path.Combine(folder, start);
         return Directory.Exists(top)
-            ? Directory.EnumerateFiles(top, "*", SearchOption.AllDirectories).Select(f => Path.GetRelativePath(folder, f).Replace('\\', '/'))
+            ? Directory.EnumerateFiles(top, "*", SearchOption.AllDirectories)
+                .Select(f => Path.GetRelativePath(folder, f).Replace('\\', '/'))
             : [];
     }
 }

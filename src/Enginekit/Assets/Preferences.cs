@@ -55,7 +55,9 @@ public static class Preferences
     {
         try
         {
-            return KeptFile.Read(FileName) is { } text ? JsonNode.Parse(text) as JsonObject ?? throw new JsonException("it holds no object") : [];
+            return KeptFile.Read(FileName) is { } text
+                ? JsonNode.Parse(text) as JsonObject ?? throw new JsonException("it holds no object")
+                : [];
         }
         catch (JsonException)
         {

@@ -1,9 +1,13 @@
 namespace Enginekit;
 
-/// <summary>A kind of resource: the class it gives, how its files end, and how one is read. Null means that the file holds nothing usable.</summary>
+/// <summary>
+/// A kind of resource: the class it gives, how its files end, and how one is read. Null means that the file holds nothing usable.
+/// </summary>
 internal sealed record ResourceKind(Type Gives, string Ending, Func<ResourceFile, SceneObject?> Read)
 {
-    /// <summary>Does the slow part of the work on another thread. <see cref="Read"/> gets the result in <see cref="ResourceFile.Prepared"/>.</summary>
+    /// <summary>
+    /// Does the slow part of the work on another thread. <see cref="Read"/> gets the result in <see cref="ResourceFile.Prepared"/>.
+    /// </summary>
     public Func<ResourceFile, SceneObject[]>? Prepare { get; init; }
 }
 
@@ -59,7 +63,8 @@ internal sealed class ResourceSet(IResourceFiles files)
         {
             foreach (var kind in Kinds)
             {
-                if (MayGive(kind, typeof(T)) && file.EndsWith(kind.Ending, StringComparison.Ordinal) && As(typeof(T), Load(file[..^kind.Ending.Length], kind)) is T found)
+                if (MayGive(kind, typeof(T)) && file.EndsWith(kind.Ending, StringComparison.Ordinal)
+                    && As(typeof(T), Load(file[..^kind.Ending.Length], kind)) is T found)
                     into.Add(found);
             }
         }
@@ -88,9 +93,11 @@ internal sealed class ResourceSet(IResourceFiles files)
 
     /// <summary>Blueprint files may hold anything; interfaces are answered by components.</summary>
     private static bool MayGive(ResourceKind kind, Type wanted) =>
-        kind.Gives.IsAssignableFrom(wanted) || wanted.IsAssignableFrom(kind.Gives) || wanted.IsInterface && kind.Gives == typeof(SceneObject);
+        kind.Gives.IsAssignableFrom(wanted) || wanted.IsAssignableFrom(kind.Gives)
+        || wanted.IsInterface && kind.Gives == typeof(SceneObject);
 
-    private static object? As(Type wanted, SceneObject? o) => wanted.IsInstanceOfType(o) ? o : o is SceneItem template ? template.NodeOf(wanted) : null;
+    private static object? As(Type wanted, SceneObject? o) =>
+        wanted.IsInstanceOfType(o) ? o : o is SceneItem template ? template.NodeOf(wanted) : null;
 
     private static TextAsset ReadText(ResourceFile file) => new(file.Name, file.Bytes());
 

@@ -49,7 +49,9 @@ internal sealed class ZipFiles : IResourceFiles, IDisposable
             _zip.Dispose();
     }
 
-    /// <summary>Outside the managed heap: a hundred pictures of figures would otherwise cause full collections while the game starts.</summary>
+    /// <summary>
+    /// Outside the managed heap: a hundred pictures of figures would otherwise cause full collections while the game starts.
+    /// </summary>
     private sealed unsafe class UnpackedFile : UnmanagedMemoryStream
     {
         private readonly PixelMemory _memory;

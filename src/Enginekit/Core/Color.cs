@@ -58,7 +58,8 @@ public readonly record struct Color(float R, float G, float B, float A = 1)
     {
         color = default;
         text = text.Trim().TrimStart('#');
-        if (text.Length is not (3 or 6 or 8) || !uint.TryParse(text, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var n))
+        if (text.Length is not (3 or 6 or 8)
+            || !uint.TryParse(text, NumberStyles.AllowHexSpecifier, CultureInfo.InvariantCulture, out var n))
             return false;
         if (text.Length == 3)
             n = (n & 0xF00) * 0x1100 + (n & 0xF0) * 0x110 + (n & 0xF) * 0x11;

@@ -10,7 +10,9 @@ public static class EngineRandom
     public static void Seed(int seed) => _source = new(seed);
 #pragma warning restore RS0030
 
-    /// <summary>A whole number from <paramref name="min"/> to below <paramref name="end"/>; <paramref name="min"/> when there is none.</summary>
+    /// <summary>
+    /// A whole number from <paramref name="min"/> to below <paramref name="end"/>; <paramref name="min"/> when there is none.
+    /// </summary>
     public static int Int(int min, int end) => end <= min ? min : _source.Next(min, end);
 
     /// <summary>A number between the two, both ends included.</summary>

@@ -121,9 +121,13 @@ public static class Log
     private sealed class LogOutput : ILogHandler
     {
         public void LogFormat(LogType type, SceneObject? context, string format, params object?[] args) =>
-            Put(string.Format(CultureInfo.InvariantCulture, format, args), type is LogType.Error or LogType.Assert ? Environment.StackTrace : "", type);
+            Put(
+                string.Format(CultureInfo.InvariantCulture, format, args),
+                type is LogType.Error or LogType.Assert ? Environment.StackTrace : "", type);
 
         public void LogException(Exception e, SceneObject? context) =>
-            Put($"{e.GetType().Name}: {e.Message}{(ReferenceEquals(context, null) ? "" : $" ({context.Describe()})")}", e.ToString(), LogType.Exception);
+            Put(
+                $"{e.GetType().Name}: {e.Message}{(ReferenceEquals(context, null) ? "" : $" ({context.Describe()})")}",
+                e.ToString(), LogType.Exception);
     }
 }

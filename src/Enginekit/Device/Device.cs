@@ -61,7 +61,8 @@ public static partial class Device
 
     /// <summary>Whether <see cref="OpenUrl"/> opens this address.</summary>
     public static bool IsWebPage(string url) =>
-        Uri.TryCreate(url, UriKind.Absolute, out var address) && (address.Scheme == Uri.UriSchemeHttp || address.Scheme == Uri.UriSchemeHttps);
+        Uri.TryCreate(url, UriKind.Absolute, out var address)
+        && (address.Scheme == Uri.UriSchemeHttp || address.Scheme == Uri.UriSchemeHttps);
 
     /// <summary>Opens a page in the user's browser. Other addresses than http and https are refused.</summary>
     public static void OpenUrl(string url)
@@ -82,7 +83,8 @@ public static partial class Device
         if (!IsIdNew)
             return known!;
         if (known != null)
-            KeptFile.SetAside(file, "The game goes on with the login that it has used last; if there is none, put a backup of the file in its place.");
+            KeptFile.SetAside(
+                file, "The game goes on with the login that it has used last; if there is none, put a backup of the file in its place.");
         var made = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
         KeptFile.Write(file, made);
         return made;

@@ -4,8 +4,8 @@ using System.Text;
 namespace Enginekit;
 
 /// <summary>
-/// Small text files in the program's own folder or a subfolder. Failures to read or write are logged. What can't be written, for example on a
-/// full disk, is kept in memory and written as soon as the disk takes something again.
+/// Small text files in the program's own folder or a subfolder. Failures to read or write are logged. What can't be written, for example on
+/// a full disk, is kept in memory and written as soon as the disk takes something again.
 /// </summary>
 public static class KeptFile
 {

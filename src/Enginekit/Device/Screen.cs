@@ -31,6 +31,8 @@ public static partial class Screen
     /// <summary>The part that no notch covers.</summary>
     public static Rect SafeArea => Engine.Host.SafeArea;
 
-    public static ScreenOrientation Orientation => Engine.Host.IsTurned ? ScreenOrientation.LandscapeRight : ScreenOrientation.LandscapeLeft;
-    public static DeviceOrientation DeviceOrientation => Engine.Host.IsTurned ? DeviceOrientation.LandscapeRight : DeviceOrientation.LandscapeLeft;
+    public static ScreenOrientation Orientation =>
+        Engine.Host.IsTurned ? ScreenOrientation.LandscapeRight : ScreenOrientation.LandscapeLeft;
+    public static DeviceOrientation DeviceOrientation =>
+        Engine.Host.IsTurned ? DeviceOrientation.LandscapeRight : DeviceOrientation.LandscapeLeft;
 }

@@ -54,7 +54,9 @@ public record struct MinMaxCurve
 
     private readonly float Of(Curve? curve, float time) => (curve?.At(time) ?? 0) * CurveMultiplier;
 
-    private static (float, float) Key(string text) => text.Split(':') is [var time, var value] ? (Number(time), Number(value)) : throw new FormatException($"'{text}' should be time:value");
+    private static (float, float) Key(string text) => text.Split(':') is [var time, var value]
+        ? (Number(time), Number(value))
+        : throw new FormatException($"'{text}' should be time:value");
 
     private static float Number(string text) => ValueForms.Numbers(text, 1)[0];
 }

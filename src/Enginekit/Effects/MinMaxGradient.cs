@@ -58,7 +58,9 @@ public record struct MinMaxGradient
     private static Color Of(Gradient? gradient, float time) => gradient?.At(time) ?? Color.White;
 
     private static ColorKey Key(string text) =>
-        text.Split(':') is [var time, var color] ? new(ValueForms.Numbers(time, 1)[0], Read(color)) : throw new FormatException($"'{text}' should be time:colour");
+        text.Split(':') is [var time, var color]
+            ? new(ValueForms.Numbers(time, 1)[0], Read(color))
+            : throw new FormatException($"'{text}' should be time:colour");
 
     private static Color Read(string text) => (Color)ValueForms.Read(text, typeof(Color))!;
 }

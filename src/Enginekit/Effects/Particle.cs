@@ -24,7 +24,9 @@ public struct Particle
     /// <summary>Degrees, counter-clockwise.</summary>
     public float Rotation { get; set; }
 
-    /// <summary>Random value from 0 to 1, fixed at birth. Selects a value between two curves or colours, and one of several pictures.</summary>
+    /// <summary>
+    /// Random value from 0 to 1, fixed at birth. Selects a value between two curves or colours, and one of several pictures.
+    /// </summary>
     internal float Chance { get; set; }
 
     /// <summary>The actual direction of movement.</summary>

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Enginekit;
 
-/// <summary>A set of values of a <see cref="ParticleSystem"/> that can be switched off as a whole. Naming it in a blueprint switches it on.</summary>
+/// <summary>
+/// A set of values of a <see cref="ParticleSystem"/> that can be switched off as a whole. Naming it in a blueprint switches it on.
+/// </summary>
 public abstract class ParticleModule
 {
     public bool Enabled { get; set; } = true;

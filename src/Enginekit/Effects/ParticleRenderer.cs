@@ -89,7 +89,9 @@ public sealed class ParticleRenderer : Renderer
         for (var i = 0; i < particles.Length; i++)
         {
             ref readonly var p = ref particles[i];
-            Ribbon.Draw(painter, system.WayOf(i), p.Position, system.Clock, system.trails.Lifetime, new Look(this, system, p), system.Place, sprite?.Uv ?? WholePage);
+            Ribbon.Draw(
+                painter, system.WayOf(i), p.Position, system.Clock, system.trails.Lifetime,
+                new Look(this, system, p), system.Place, sprite?.Uv ?? WholePage);
         }
     }
 

@@ -253,7 +253,8 @@ public sealed class ParticleSystem : SceneNode
         var arm = p.Position - air.Centre;
         var length = arm.Length();
         if (length > 0)
-            heading += arm / length * (v.Radial.At(share, chance) * air.Scale) + new Vector3(-arm.Y, arm.X, 0) * (v.Orbital.At(share, chance) * (MathF.PI / 180));
+            heading += arm / length * (v.Radial.At(share, chance) * air.Scale)
+                + new Vector3(-arm.Y, arm.X, 0) * (v.Orbital.At(share, chance) * (MathF.PI / 180));
         return heading * v.SpeedModifier.At(share, chance);
     }
 
@@ -335,7 +336,8 @@ public sealed class ParticleSystem : SceneNode
         var angle = (shape.Direction + EngineRandom.Float(-0.5f, 0.5f) * shape.Arc) * (MathF.PI / 180);
         var direction = new Vector3(MathF.Cos(angle), MathF.Sin(angle), 0);
         if (shape.Shape == ParticleShape.Box)
-            return (shape.Position + shape.Scale * new Vector3(EngineRandom.Float(-0.5f, 0.5f), EngineRandom.Float(-0.5f, 0.5f), 0), direction);
+            return (
+                shape.Position + shape.Scale * new Vector3(EngineRandom.Float(-0.5f, 0.5f), EngineRandom.Float(-0.5f, 0.5f), 0), direction);
         var inner = 1 - shape.Thickness;
         var distance = MathF.Sqrt(EngineRandom.Float(inner * inner, 1)); // as many near the rim as its length asks for
         return (shape.Position + direction * shape.Scale * (shape.Radius * distance), direction);

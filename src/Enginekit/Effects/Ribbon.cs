@@ -20,7 +20,9 @@ internal static class Ribbon
     private const int MostPoints = 64;
     private static readonly Vertex[] Corners = new Vertex[MostPoints * 4];
 
-    /// <summary>Adds the position to the trail if a point is due, and drops points older than <paramref name="seconds"/>. Returns the new count.</summary>
+    /// <summary>
+    /// Adds the position to the trail if a point is due, and drops points older than <paramref name="seconds"/>. Returns the new count.
+    /// </summary>
     public static int Follow(Span<TrailPoint> way, int count, Vector3 position, float now, float seconds)
     {
         while (count > 1 && now - way[count - 2].Time >= seconds)
@@ -33,7 +35,9 @@ internal static class Ribbon
         return count + 1;
     }
 
-    public static void Draw<T>(Painter painter, ReadOnlySpan<TrailPoint> way, Vector3 head, float now, float seconds, in T look, in Matrix4x4 toWorld, in Vector4 uv)
+    public static void Draw<T>(
+        Painter painter, ReadOnlySpan<TrailPoint> way, Vector3 head, float now,
+        float seconds, in T look, in Matrix4x4 toWorld, in Vector4 uv)
         where T : struct, IRibbonLook
     {
         var corners = 0;

@@ -42,7 +42,9 @@ public sealed class TrailRenderer : Renderer
         for (var i = Active.Count - 1; i >= 0; i--)
         {
             var trail = Active[i];
-            trail._count = trail.time > 0 ? Ribbon.Follow(trail._way, trail._count, trail.Item.Transform.Position, Time.Now, trail.time) : 0;
+            trail._count = trail.time > 0
+                ? Ribbon.Follow(trail._way, trail._count, trail.Item.Transform.Position, Time.Now, trail.time)
+                : 0;
         }
     }
 
@@ -54,7 +56,9 @@ public sealed class TrailRenderer : Renderer
             return;
         var sprite = Sprite.Live();
         painter.Use(SharedMaterial, Override, sprite?.Texture);
-        Ribbon.Draw(painter, _way.AsSpan(0, _count), Item.Transform.Position, Time.Now, time, new Look(this), Matrix4x4.Identity, sprite?.Uv ?? new(0, 0, 1, 1));
+        Ribbon.Draw(
+            painter, _way.AsSpan(0, _count), Item.Transform.Position, Time.Now,
+            time, new Look(this), Matrix4x4.Identity, sprite?.Uv ?? new(0, 0, 1, 1));
     }
 
     protected override void OnEnabled()
@@ -70,7 +74,8 @@ public sealed class TrailRenderer : Renderer
     {
         private readonly float _scale = MathF.Abs(trail.Item.Transform.LossyScale.Y);
 
-        public float WidthAt(float share) => _scale * (trail.widthCurve?.At(share) ?? trail.startWidth + (trail.endWidth - trail.startWidth) * share);
+        public float WidthAt(float share) =>
+            _scale * (trail.widthCurve?.At(share) ?? trail.startWidth + (trail.endWidth - trail.startWidth) * share);
 
         public Color32 ColorAt(float share)
         {

@@ -14,15 +14,17 @@ internal static class AtlasFile
     public static void Install()
     {
         ResourceSet.Add(new(typeof(SpriteAtlas), ".atlas", Read) { Prepare = ReadPages });
-        ResourceSet.Add(new(typeof(Texture), ".png", static file => PictureFile.Open(file.Name, file.Lasting(".png")!) is { } picture ? new Texture(picture, readable: true) : null));
-        ResourceSet.Add(new(typeof(Sprite), ".png", static file => Resources.Load<Texture>(file.Path) is { } picture ? Sprite.Create(picture) : null));
+        ResourceSet.Add(new(typeof(Texture), ".png", static file =>
+            PictureFile.Open(file.Name, file.Lasting(".png")!) is { } picture ? new Texture(picture, readable: true) : null));
+        ResourceSet.Add(
+            new(typeof(Sprite), ".png", static file => Resources.Load<Texture>(file.Path) is { } picture ? Sprite.Create(picture) : null));
         ValueForms.AddPrefix("sprite", static (path, _) => FindSprite(path));
     }
 
     /// <summary>
     /// One line for each sprite: name, tab, then numbers; rows count from the top. The pages are next to the file, as ".1.png" and so on.
-    /// Lines without a name begin with a tab: "page" with the width and height of the next page, so that it need not be opened, and "tag" with the name
-    /// by which blueprints ask for the atlas, where that isn't its path.
+    /// Lines without a name begin with a tab: "page" with the width and height of the next page, so that it need not be opened, and "tag"
+    /// with the name by which blueprints ask for the atlas, where that isn't its path.
     /// </summary>
     private static SpriteAtlas Read(ResourceFile file)
     {
@@ -48,11 +50,15 @@ internal static class AtlasFile
     private static Texture[] ReadPages(ResourceFile file, string[] lines)
     {
         var pages = new List<Texture>();
-        var sizes = lines.Where(line => line.StartsWith(Page, StringComparison.Ordinal)).Select(line => ValueForms.Numbers(line[Page.Length..], 2)).ToList();
+        var sizes = lines
+            .Where(line => line.StartsWith(Page, StringComparison.Ordinal))
+            .Select(line => ValueForms.Numbers(line[Page.Length..], 2)).ToList();
         for (var number = 1; file.Lasting($".{number}.png") is { } open; number++)
         {
             var name = $"{file.Name}.{number}";
-            var picture = number <= sizes.Count ? new((int)sizes[number - 1][0], (int)sizes[number - 1][1], name, open) : PictureFile.Open(name, open);
+            var picture = number <= sizes.Count
+                ? new((int)sizes[number - 1][0], (int)sizes[number - 1][1], name, open)
+                : PictureFile.Open(name, open);
             pages.Add(new(picture ?? throw new InvalidDataException($"{file.Path}.{number}.png is no picture"), readable: false));
         }
         return [.. pages];
@@ -61,7 +67,8 @@ internal static class AtlasFile
     /// <summary>Small pages are mostly not shown, and quickly decoded when they are.</summary>
     public static IEnumerable<Texture> WorthReadingAhead(Texture[] pages) => pages.Where(page => page.Width * page.Height > 1 << 20);
 
-    private static string[] Lines(ResourceFile file) => Encoding.UTF8.GetString(file.Bytes()).Split('\n', StringSplitOptions.RemoveEmptyEntries);
+    private static string[] Lines(ResourceFile file) =>
+        Encoding.UTF8.GetString(file.Bytes()).Split('\n', StringSplitOptions.RemoveEmptyEntries);
 
     private static Sprite ReadSprite(string name, ReadOnlySpan<char> numbers, Texture[] pages)
     {

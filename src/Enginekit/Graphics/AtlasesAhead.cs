@@ -14,7 +14,9 @@ internal static class AtlasesAhead
     public static void Begin(string contentFolder, string scene, IReadOnlyList<string> blueprints) => Task.Run(() =>
     {
         var (resources, seen) = (Path.Combine(contentFolder, "resources"), new HashSet<string>());
-        foreach (var file in blueprints.Select(path => Path.Combine(resources, path + ".xml")).Prepend(Path.Combine(contentFolder, "scenes", scene + ".xml")).Where(File.Exists))
+        foreach (var file in blueprints.Select(path => Path.Combine(resources, path + ".xml"))
+            .Prepend(Path.Combine(contentFolder, "scenes", scene + ".xml"))
+            .Where(File.Exists))
             Follow(resources, File.ReadAllText(file), seen);
     });
 

@@ -63,7 +63,9 @@ public sealed class Camera : SceneNode
 
     internal static List<Camera> InOrder => Awake;
 
-    /// <summary>From world to clip space, for drawing. Nothing is clipped by its depth, except things behind a perspective camera.</summary>
+    /// <summary>
+    /// From world to clip space, for drawing. Nothing is clipped by its depth, except things behind a perspective camera.
+    /// </summary>
     internal Matrix4x4 ViewProjection
     {
         get
@@ -127,7 +129,8 @@ public sealed class Camera : SceneNode
 
     protected override void OnDisabled() => Awake.Remove(this);
 
-    private static void Sort() => Awake.Sort(static (a, b) => a._order != b._order ? a._order.CompareTo(b._order) : a.ObjectId.CompareTo(b.ObjectId));
+    private static void Sort() =>
+        Awake.Sort(static (a, b) => a._order != b._order ? a._order.CompareTo(b._order) : a.ObjectId.CompareTo(b.ObjectId));
 
     private Vector2 HalfView(float depth)
     {

@@ -9,7 +9,9 @@ public enum FogMode
     Linear,
 }
 
-/// <summary>Blends items towards a colour, depending on their distance from the camera. Items drawn with an effect are not affected.</summary>
+/// <summary>
+/// Blends items towards a colour, depending on their distance from the camera. Items drawn with an effect are not affected.
+/// </summary>
 /// <param name="Density">For each unit.</param>
 public readonly record struct Fog(Color Color, float Density, FogMode Mode)
 {

@@ -20,7 +20,9 @@ public sealed class Mesh : SceneObject
         _parts.Clear();
     }
 
-    /// <summary>Resizes the buffer to <paramref name="count"/> vertices, at most 65,536, and returns it. Existing vertices are kept.</summary>
+    /// <summary>
+    /// Resizes the buffer to <paramref name="count"/> vertices, at most 65,536, and returns it. Existing vertices are kept.
+    /// </summary>
     public Span<Vertex> SetVertexCount(int count)
     {
         ArgumentOutOfRangeException.ThrowIfGreaterThan(count, 65536);

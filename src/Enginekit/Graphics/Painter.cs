@@ -120,16 +120,21 @@ internal sealed class Painter
             _indices[_indexCount++] = (ushort)(first + corner);
     }
 
-    public void Triangles(ReadOnlySpan<Vertex> corners, ReadOnlySpan<ushort> triangles, in Matrix4x4 toWorld) => Triangles(corners, triangles, toWorld, Color.White);
+    public void Triangles(ReadOnlySpan<Vertex> corners, ReadOnlySpan<ushort> triangles, in Matrix4x4 toWorld) =>
+        Triangles(corners, triangles, toWorld, Color.White);
 
-    /// <summary>From the next <see cref="Use"/> on, clips drawing to a rectangle in an item's plane, in addition to the current clips.</summary>
+    /// <summary>
+    /// From the next <see cref="Use"/> on, clips drawing to a rectangle in an item's plane, in addition to the current clips.
+    /// </summary>
     /// <param name="softness">Width of the fading edges in units: left and right, bottom and top.</param>
     public void PushClip(in Matrix4x4 toWorld, Rect rect, Vector2 softness = default)
     {
         _clips.Push((_clip, _clipRow != 0));
         var pixels = PixelsOf(toWorld, rect);
-        var scale = new Vector2(rect.Width > 0 ? (pixels.Z - pixels.X) / rect.Width : 1, rect.Height > 0 ? (pixels.W - pixels.Y) / rect.Height : 1);
-        var area = new ClipArea(pixels, new Vector4(softness.X * scale.X, softness.Y * scale.Y, softness.X * scale.X, softness.Y * scale.Y));
+        var scale = new Vector2(
+            rect.Width > 0 ? (pixels.Z - pixels.X) / rect.Width : 1, rect.Height > 0 ? (pixels.W - pixels.Y) / rect.Height : 1);
+        var area = new ClipArea(
+            pixels, new Vector4(softness.X * scale.X, softness.Y * scale.Y, softness.X * scale.X, softness.Y * scale.Y));
         SetClip(_clipRow == 0 ? area : _clip.Within(area), true);
     }
 

@@ -57,7 +57,8 @@ internal sealed class ParameterRows
     public void Send(IGpu gpu)
     {
         if (_changedTo >= _changedFrom)
-            gpu.SetRows(_changedFrom, _values.AsSpan(_changedFrom * GpuVertex.RowLength, (_changedTo - _changedFrom + 1) * GpuVertex.RowLength));
+            gpu.SetRows(
+                _changedFrom, _values.AsSpan(_changedFrom * GpuVertex.RowLength, (_changedTo - _changedFrom + 1) * GpuVertex.RowLength));
         _changedFrom = GpuVertex.Rows;
         _changedTo = -1;
     }

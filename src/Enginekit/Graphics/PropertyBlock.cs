@@ -69,7 +69,8 @@ public sealed class PropertyBlock
     public void Set(string name, Vector4 v) => Set(Shader.PropertyId(name), v);
     public void Set(string name, Texture? v) => Set(Shader.PropertyId(name), v);
 
-    public float GetFloat(int id) => ShaderProperty.Place(id) is >= 0 and var place ? _row[place / 4][place % 4] : _others.GetValueOrDefault(id).X;
+    public float GetFloat(int id) =>
+        ShaderProperty.Place(id) is >= 0 and var place ? _row[place / 4][place % 4] : _others.GetValueOrDefault(id).X;
 
     public Vector4 GetVector(int id) => ShaderProperty.Place(id) is >= 0 and var place ? _row[place / 4] : _others.GetValueOrDefault(id);
 

@@ -4,7 +4,10 @@ namespace Enginekit;
 
 public static partial class Screen
 {
-    /// <summary>Copies the window as drawn so far into a new texture. Allowed in <see cref="Camera.AfterRender"/> only: at other times there is nothing to copy.</summary>
+    /// <summary>
+    /// Copies the window as drawn so far into a new texture. Allowed in <see cref="Camera.AfterRender"/> only: at other times
+    /// there is nothing to copy.
+    /// </summary>
     public static Texture Capture()
     {
         if (!Drawing.IsAfterRender)

@@ -85,7 +85,9 @@ internal enum Effect : byte
     Blink,
     BlinkAcross,
 
-    /// <summary>Covers the sectors of a map after "_CurrentSector" with mist. The pattern's red channel is 16 times the number of the sector.</summary>
+    /// <summary>
+    /// Covers the sectors of a map after "_CurrentSector" with mist. The pattern's red channel is 16 times the number of the sector.
+    /// </summary>
     Sectors,
 
     /// <summary>Makes drifting patches transparent. "_Noise_ST" scales and shifts them.</summary>

@@ -1,6 +1,8 @@
 namespace Enginekit;
 
-/// <summary>Numbers and places of the properties. A place is four times the value's index in the row, plus the part for single numbers.</summary>
+/// <summary>
+/// Numbers and places of the properties. A place is four times the value's index in the row, plus the part for single numbers.
+/// </summary>
 internal static class ShaderProperty
 {
     public const int MainTexture = 0, PatternTexture = 1, Frame = 2;

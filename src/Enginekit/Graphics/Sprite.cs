@@ -20,7 +20,9 @@ public sealed class Sprite : SceneObject
     /// <summary>Unstretched edges of a sliced sprite: left, bottom, right, top.</summary>
     public Vector4 Border { get; private set; }
 
-    /// <summary>Transparent margins that are not stored: left, bottom, right, top. Negative where the picture extends beyond its frame.</summary>
+    /// <summary>
+    /// Transparent margins that are not stored: left, bottom, right, top. Negative where the picture extends beyond its frame.
+    /// </summary>
     public Vector4 Padding { get; private set; }
 
     /// <summary>The point placed at the item's position, 0..1 of the whole sprite from the bottom left.</summary>
@@ -38,7 +40,8 @@ public sealed class Sprite : SceneObject
     internal ref readonly Vector4 Uv => ref _uv;
 
     /// <param name="rect">In pixels from the texture's bottom left.</param>
-    public static Sprite Create(Texture texture, Rect rect, Vector2 pivot, float pixelsPerUnit = 100, Vector4 border = default, Vector4 padding = default)
+    public static Sprite Create(
+        Texture texture, Rect rect, Vector2 pivot, float pixelsPerUnit = 100, Vector4 border = default, Vector4 padding = default)
     {
         var sprite = new Sprite { Name = texture.Name };
         sprite.Set(texture, rect, pivot, pixelsPerUnit, border, padding);
@@ -80,8 +83,12 @@ public sealed class Sprite : SceneObject
         PixelsPerUnit = pixelsPerUnit;
         Border = border;
         Padding = padding;
-        _uv = new(rect.X / texture.Width, 1 - rect.Y / texture.Height, (rect.X + rect.Width) / texture.Width, 1 - (rect.Y + rect.Height) / texture.Height);
+        _uv = new(
+            rect.X / texture.Width, 1 - rect.Y / texture.Height,
+            (rect.X + rect.Width) / texture.Width, 1 - (rect.Y + rect.Height) / texture.Height);
         var size = Size;
-        _local = new(padding.X / pixelsPerUnit - pivot.X * size.X, padding.Y / pixelsPerUnit - pivot.Y * size.Y, rect.Width / pixelsPerUnit, rect.Height / pixelsPerUnit);
+        _local = new(
+            padding.X / pixelsPerUnit - pivot.X * size.X, padding.Y / pixelsPerUnit - pivot.Y * size.Y,
+            rect.Width / pixelsPerUnit, rect.Height / pixelsPerUnit);
     }
 }

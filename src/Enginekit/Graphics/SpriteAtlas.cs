@@ -15,7 +15,9 @@ public sealed class SpriteAtlas : SceneObject
 
     public IReadOnlyCollection<string> SpriteNames => _sprites.Keys;
 
-    /// <summary>Raised when a sprite is requested whose atlas isn't loaded. Passes the atlas's tag, and a callback that takes the loaded atlas.</summary>
+    /// <summary>
+    /// Raised when a sprite is requested whose atlas isn't loaded. Passes the atlas's tag, and a callback that takes the loaded atlas.
+    /// </summary>
     public static event Action<string, Action<SpriteAtlas>>? Wanted;
 
     /// <summary>A new object at each call; null if the atlas has no such sprite.</summary>

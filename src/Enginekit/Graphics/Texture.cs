@@ -31,7 +31,8 @@ public sealed class Texture : SceneObject
         _use = use;
     }
 
-    internal Texture(PictureFile file, bool readable) : this(file.Width, file.Height, default, readable) => (_file, Name) = (file, file.Name);
+    internal Texture(PictureFile file, bool readable)
+        : this(file.Width, file.Height, default, readable) => (_file, Name) = (file, file.Name);
 
     public int Width { get; }
     public int Height { get; }
@@ -65,12 +66,18 @@ public sealed class Texture : SceneObject
         {
             var at = ((Height - 1 - i / Width) * Width + i % Width) * 4;
             int a = from[at + 3];
-            to[i] = a == 0 ? default : new((byte)Math.Min(255, from[at] * 255 / a), (byte)Math.Min(255, from[at + 1] * 255 / a), (byte)Math.Min(255, from[at + 2] * 255 / a), (byte)a);
+            to[i] = a == 0
+                ? default
+                : new(
+                    (byte)Math.Min(255, from[at] * 255 / a), (byte)Math.Min(255, from[at + 1] * 255 / a),
+                    (byte)Math.Min(255, from[at + 2] * 255 / a), (byte)a);
         }
         return to;
     }
 
-    /// <summary>The smallest part that holds all pixels which aren't transparent, from the top left; null if there are none. Keeps no pixels for it.</summary>
+    /// <summary>
+    /// The smallest part that holds all pixels which aren't transparent, from the top left; null if there are none. Keeps no pixels for it.
+    /// </summary>
     public Rect? FindVisiblePart()
     {
         using var passing = _file == null ? null : new PixelMemory(Width * Height * 4);
@@ -82,7 +89,8 @@ public sealed class Texture : SceneObject
         {
             var row = pixels.Slice(y * Width, Width);
             if (row.IndexOfAnyInRange(leastSeen, uint.MaxValue) is >= 0 and var first)
-                (left, right, top, bottom) = (Math.Min(left, first), Math.Max(right, row.LastIndexOfAnyInRange(leastSeen, uint.MaxValue)), Math.Min(top, y), y);
+                (left, right, top, bottom) =
+                    (Math.Min(left, first), Math.Max(right, row.LastIndexOfAnyInRange(leastSeen, uint.MaxValue)), Math.Min(top, y), y);
         }
         return right < 0 ? null : new Rect(left, top, right - left + 1, bottom - top + 1);
     }
@@ -114,7 +122,9 @@ public sealed class Texture : SceneObject
     /// <summary>Begins to decode it before there is a GPU.</summary>
     internal void DecodeAhead() => _file?.DecodeAhead();
 
-    /// <summary>Changes a part at once: <paramref name="pixels"/> are premultiplied, the top row first, and so is <paramref name="y"/>.</summary>
+    /// <summary>
+    /// Changes a part at once: <paramref name="pixels"/> are premultiplied, the top row first, and so is <paramref name="y"/>.
+    /// </summary>
     internal void Change(int x, int y, int width, int height, ReadOnlySpan<byte> pixels) =>
         Engine.Host.Gpu.ChangeTexture(Id, x, y, width, height, pixels);
 
@@ -153,7 +163,8 @@ public sealed class Texture : SceneObject
         var levels = _file == null ? MakeLevels() : 0;
         if (ReferenceEquals(_gpu, gpu))
             gpu.DropTexture(_id);
-        (_gpu, _id) = (gpu, _file != null ? gpu.AddTexture(_file) : gpu.AddTexture(Width, Height, _pixels.Span, levels, _use == TextureUse.Glyphs));
+        (_gpu, _id) =
+            (gpu, _file != null ? gpu.AddTexture(_file) : gpu.AddTexture(Width, Height, _pixels.Span, levels, _use == TextureUse.Glyphs));
         Sent.Add(this);
         _changed = false;
         if (!Readable)

@@ -75,6 +75,7 @@ public sealed class Spline : SceneNode
         var curve = Math.Min((int)step / Steps, _nodes.Length - 2);
         var (from, to, t) = (_nodes[curve], _nodes[curve + 1], step / Steps - curve);
         var u = 1 - t;
-        return u * u * u * from.Position + 3 * u * u * t * (from.Position + from.Handle) + 3 * u * t * t * (to.Position - to.Handle) + t * t * t * to.Position;
+        return u * u * u * from.Position + 3 * u * u * t * (from.Position + from.Handle)
+            + 3 * u * t * t * (to.Position - to.Handle) + t * t * t * to.Position;
     }
 }

@@ -1,7 +1,8 @@
 namespace Enginekit;
 
 /// <summary>
-/// Carries the bytes of a web socket, and sends pings between its frames: the system's own client can only send them by itself, at fixed intervals.
+/// Carries the bytes of a web socket, and sends pings between its frames: the system's own client can only send them by
+/// itself, at fixed intervals.
 /// </summary>
 /// <remarks>The client writes each frame at once, and reads the other side's response like any other frame without reporting it.</remarks>
 internal sealed class PingStream(Stream inner) : Stream

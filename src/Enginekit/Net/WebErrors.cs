@@ -14,17 +14,20 @@ internal static class WebErrors
         TimeoutException => $"Operation timed out after {milliseconds} milliseconds",
         UriFormatException or InvalidOperationException or ArgumentException => $"Malformed address {url}",
         HttpRequestException { HttpRequestError: HttpRequestError.NameResolutionError } => $"Could not resolve host: {Host(url)}",
-        HttpRequestException when Innermost(e) is AuthenticationException refused => $"{BadCertificate}: {refused.Message}", // trying again doesn't help
+        // Trying again doesn't help.
+        HttpRequestException when Innermost(e) is AuthenticationException refused => $"{BadCertificate}: {refused.Message}",
         HttpRequestException { HttpRequestError: HttpRequestError.SecureConnectionError } => $"SSL connect error: {Innermost(e)}",
-        HttpRequestException { HttpRequestError: HttpRequestError.ConnectionError } => Innermost(e) is SocketException { SocketErrorCode: SocketError.TimedOut }
-            ? $"Operation timed out after {milliseconds} milliseconds"
-            : $"Failed to connect to {Host(url)}: Couldn't connect to server",
+        HttpRequestException { HttpRequestError: HttpRequestError.ConnectionError } =>
+            Innermost(e) is SocketException { SocketErrorCode: SocketError.TimedOut }
+                ? $"Operation timed out after {milliseconds} milliseconds"
+                : $"Failed to connect to {Host(url)}: Couldn't connect to server",
         HttpRequestException or HttpIOException => $"The network connection was lost: {Innermost(e).Message}",
         IOException { InnerException: SocketException } => "The network connection was lost",
         _ => $"Unknown Error: {e.Message}", // a full disk, for one
     };
 
-    private static string Host(string url) => Uri.TryCreate(url, UriKind.Absolute, out var address) ? $"{address.Host} port {address.Port}" : url;
+    private static string Host(string url) =>
+        Uri.TryCreate(url, UriKind.Absolute, out var address) ? $"{address.Host} port {address.Port}" : url;
 
     private static Exception Innermost(Exception e) => e.InnerException == null ? e : Innermost(e.InnerException);
 }

@@ -4,8 +4,9 @@ using System.Text;
 namespace Enginekit;
 
 /// <summary>
-/// One HTTP request, or the reading of a local file by its "file:" address. It runs on other threads, but its properties only change between
-/// two frames. A routine can yield it. It has no timeout by default: the caller can <see cref="Dispose"/> it, which ends it with an error.
+/// One HTTP request, or the reading of a local file by its "file:" address. It runs on other threads, but its properties only
+/// change between two frames. A routine can yield it. It has no timeout by default: the caller can <see cref="Dispose"/> it,
+/// which ends it with an error.
 /// </summary>
 public sealed class WebRequest(string method, string url) : IDisposable, IAwaited
 {
@@ -28,7 +29,9 @@ public sealed class WebRequest(string method, string url) : IDisposable, IAwaite
 
     public byte[]? Body { get; set; }
 
-    /// <summary>Writes the response's body to this file, instead of to <see cref="Bytes"/>. Responses of 400 and more write nothing.</summary>
+    /// <summary>
+    /// Writes the response's body to this file, instead of to <see cref="Bytes"/>. Responses of 400 and more write nothing.
+    /// </summary>
     public string? DownloadToFile { get; set; }
 
     public bool IsDone { get; private set; }

@@ -99,7 +99,9 @@ public sealed class WebSocketClient(string url)
             Interlocked.Increment(ref _sent);
     }
 
-    /// <summary>Tests the connection, and reports whether the other side has responded within <see cref="WaitTime"/>. Nothing else tests it.</summary>
+    /// <summary>
+    /// Tests the connection, and reports whether the other side has responded within <see cref="WaitTime"/>. Nothing else tests it.
+    /// </summary>
     public void PingAsync(Action<bool> done) =>
         Task.Run(async () => done(State == SocketState.Open && (IsPatient || _stream is { } stream && await stream.IsAnswered(WaitTime))));
 

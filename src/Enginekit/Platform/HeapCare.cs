@@ -1,6 +1,8 @@
 namespace Enginekit.Platform;
 
-/// <summary>Collects the garbage of loading in the first quiet moment. It would otherwise stay, since an idle game allocates nothing.</summary>
+/// <summary>
+/// Collects the garbage of loading in the first quiet moment. It would otherwise stay, since an idle game allocates nothing.
+/// </summary>
 internal sealed class HeapCare
 {
     private const long Worthwhile = 12 << 20, Quiet = 1 << 20;

@@ -3,7 +3,9 @@ namespace Enginekit.Platform;
 /// <summary>The sound card. A host without one has none, and the game runs on in silence.</summary>
 public interface IAudioOut : IDisposable
 {
-    /// <summary>Starts a sound, which ends by itself unless it loops; null if it can't be played. A long one should be read while it plays.</summary>
+    /// <summary>
+    /// Starts a sound, which ends by itself unless it loops; null if it can't be played. A long one should be read while it plays.
+    /// </summary>
     /// <param name="pitch">Factor of all its frequencies, and of its speed.</param>
     IVoice? Play(SoundData sound, float volume, float pitch, bool loop);
 

@@ -2,14 +2,17 @@ using System.Runtime.InteropServices;
 
 namespace Enginekit.Platform;
 
-/// <summary>Tunes the native heap that drivers and libraries use. By default, glibc keeps even large freed blocks, such as pictures.</summary>
+/// <summary>
+/// Tunes the native heap that drivers and libraries use. By default, glibc keeps even large freed blocks, such as pictures.
+/// </summary>
 internal static unsafe partial class NativeHeap
 {
     private const int LargePage = 2 << 20, WorthLargePages = 512 << 10, AdviseLargePages = 14;
 
     private const int TrimThreshold = -1, MapThreshold = -3, MostArenas = -8;
 
-    private static readonly bool IsGlibc = OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library) && NativeLibrary.TryGetExport(library, "malloc_trim", out _);
+    private static readonly bool IsGlibc = OperatingSystem.IsLinux() && NativeLibrary.TryLoad("libc.so.6", out var library)
+        && NativeLibrary.TryGetExport(library, "malloc_trim", out _);
 
     /// <summary>From now on, large blocks are allocated directly from the system, and threads share arenas for small ones.</summary>
     public static void KeepSmall()

@@ -11,7 +11,8 @@ public sealed class QoaReader
     private const int SliceSamples = 20;
     private static readonly int[] Steps = [1, 7, 21, 45, 84, 138, 211, 304, 421, 562, 731, 928, 1157, 1419, 1715, 2048];
     private static readonly float[] Differences = [0.75f, -0.75f, 2.5f, -2.5f, 4.5f, -4.5f, 7, -7];
-    private static readonly int[] Values = [.. Steps.SelectMany(step => Differences.Select(d => (int)MathF.Round(step * d, MidpointRounding.AwayFromZero)))];
+    private static readonly int[] Values = [.. Steps.SelectMany(step =>
+        Differences.Select(d => (int)MathF.Round(step * d, MidpointRounding.AwayFromZero)))];
 
     private readonly byte[] _file;
     private readonly short[] _frame;
@@ -94,7 +95,8 @@ public sealed class QoaReader
             for (var i = 0; i < SliceSamples; i++)
             {
                 var difference = Values[step + (int)(bits >> (57 - i * 3) & 7)];
-                var predicted = (weights[0] * history[0] + weights[1] * history[1] + weights[2] * history[2] + weights[3] * history[3]) >> 13;
+                var predicted =
+                    (weights[0] * history[0] + weights[1] * history[1] + weights[2] * history[2] + weights[3] * history[3]) >> 13;
                 var sample = Math.Clamp(predicted + difference, short.MinValue, short.MaxValue);
                 _frame[(slice * SliceSamples + i) * Channels + channel] = (short)sample;
                 var change = difference >> 4;

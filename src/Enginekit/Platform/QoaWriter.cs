@@ -17,7 +17,8 @@ public static class QoaWriter
         var predictors = new Predictor[channels];
         Array.Fill(predictors, new() { W2 = -(1 << 13), W3 = 1 << 14 });
         for (var start = 0; start < length; start += FrameSlices * SliceSamples)
-            WriteFrame(file, samples[(start * channels)..], Math.Min(length - start, FrameSlices * SliceSamples), channels, rate, predictors);
+            WriteFrame(
+                file, samples[(start * channels)..], Math.Min(length - start, FrameSlices * SliceSamples), channels, rate, predictors);
         return [.. file];
     }
 
@@ -36,7 +37,8 @@ public static class QoaWriter
             for (var channel = 0; channel < channels; channel++)
             {
                 var first = slice * SliceSamples;
-                BinaryPrimitives.WriteUInt64BigEndian(bytes, FindSlice(samples[(first * channels + channel)..], Math.Min(SliceSamples, length - first), channels, ref predictors[channel]));
+                BinaryPrimitives.WriteUInt64BigEndian(bytes, FindSlice(
+                    samples[(first * channels + channel)..], Math.Min(SliceSamples, length - first), channels, ref predictors[channel]));
                 file.AddRange(bytes);
             }
         }

@@ -8,7 +8,8 @@ public static class Angles
     public static Quaternion ToRotation(Vector3 degrees)
     {
         if (degrees is not { X: 0, Y: 0 })
-            return Quaternion.CreateFromYawPitchRoll(float.DegreesToRadians(degrees.Y), float.DegreesToRadians(degrees.X), float.DegreesToRadians(degrees.Z));
+            return Quaternion.CreateFromYawPitchRoll(
+                float.DegreesToRadians(degrees.Y), float.DegreesToRadians(degrees.X), float.DegreesToRadians(degrees.Z));
         var (sin, cos) = MathF.SinCos(float.DegreesToRadians(degrees.Z) / 2); // nearly everything turns on the screen only
         return new(0, 0, sin, cos);
     }

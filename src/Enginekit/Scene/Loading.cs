@@ -1,6 +1,8 @@
 namespace Enginekit;
 
-/// <summary>An asynchronous load: poll it, yield it from a routine, or subscribe to it. It completes in <see cref="Phase.Loads"/> of a later frame.</summary>
+/// <summary>
+/// An asynchronous load: poll it, yield it from a routine, or subscribe to it. It completes in <see cref="Phase.Loads"/> of a later frame.
+/// </summary>
 public sealed class Loading : IAwaited
 {
     private static readonly List<Loading> Running = [];
@@ -50,7 +52,9 @@ public sealed class Loading : IAwaited
             Task.WhenAny(Task.WhenAll(Running.Select(loading => loading._work ?? Task.CompletedTask)), Task.Delay(patience)).Wait();
     }
 
-    /// <summary>Begins a load: <paramref name="work"/> may run on another thread, <paramref name="finish"/> runs on the main one afterwards.</summary>
+    /// <summary>
+    /// Begins a load: <paramref name="work"/> may run on another thread, <paramref name="finish"/> runs on the main one afterwards.
+    /// </summary>
     internal static Loading Begin(Func<object?> finish, Task? work = null) => new(work, finish);
 
     internal static void FinishReady()

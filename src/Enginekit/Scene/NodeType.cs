@@ -2,7 +2,9 @@ using System.Reflection;
 
 namespace Enginekit;
 
-/// <summary>Cached reflection data of a component class: its constructor, and the callbacks that it overrides, so that only those are called.</summary>
+/// <summary>
+/// Cached reflection data of a component class: its constructor, and the callbacks that it overrides, so that only those are called.
+/// </summary>
 internal sealed class NodeType
 {
     private const BindingFlags Members = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
@@ -92,7 +94,8 @@ internal sealed class NodeType
     {
         for (var type = _type; type != typeof(SceneNode); type = type.BaseType!)
         {
-            if (type.GetMember(callback, MemberTypes.Method, Members).Any(m => m is MethodInfo { IsVirtual: true } own && own.GetBaseDefinition().DeclaringType == typeof(SceneNode)))
+            if (type.GetMember(callback, MemberTypes.Method, Members)
+                .Any(m => m is MethodInfo { IsVirtual: true } own && own.GetBaseDefinition().DeclaringType == typeof(SceneNode)))
                 return true;
         }
         return false;

@@ -9,7 +9,8 @@ public sealed class SceneItem : SceneObject
     private bool _dying;
 
     /// <summary>Makes an active item below <paramref name="parent"/>, or at the root of the active scene.</summary>
-    public SceneItem(string name, SceneItem? parent = null) : this(name, parent, parent is null ? Scenes.Active : parent.Scene, active: true)
+    public SceneItem(string name, SceneItem? parent = null)
+        : this(name, parent, parent is null ? Scenes.Active : parent.Scene, active: true)
     {
         Wake();
     }
@@ -21,7 +22,9 @@ public sealed class SceneItem : SceneObject
         Name = name;
         ActiveSelf = active;
         Scene = scene;
-        Transform = transform != null ? (Transform)NodeType.Of(transform).Make() : parent is null ? new Transform() : parent.Transform.MakeForChild();
+        Transform = transform != null ? (Transform)NodeType.Of(transform).Make()
+            : parent is null ? new Transform()
+            : parent.Transform.MakeForChild();
         Transform.Item = this;
         Transform.Kind = NodeType.Of(Transform.GetType());
         _nodes.Add(Transform);
@@ -38,7 +41,9 @@ public sealed class SceneItem : SceneObject
     public int Layer { get; set; }
     public string Tag { get; set; } = "";
 
-    /// <summary>The blueprint sets the item's layer. Otherwise the item gets the layer of the place where another blueprint uses it.</summary>
+    /// <summary>
+    /// The blueprint sets the item's layer. Otherwise the item gets the layer of the place where another blueprint uses it.
+    /// </summary>
     internal bool HasOwnLayer { get; set; }
 
     public bool ActiveSelf { get; private set; }
@@ -86,7 +91,9 @@ public sealed class SceneItem : SceneObject
         return node;
     }
 
-    /// <summary>Adds a component without callbacks, which <see cref="Wake"/> runs later. A transform of another class replaces the old one.</summary>
+    /// <summary>
+    /// Adds a component without callbacks, which <see cref="Wake"/> runs later. A transform of another class replaces the old one.
+    /// </summary>
     internal SceneNode AddQuietly(Type type)
     {
         var node = NodeType.Of(type).Make();
@@ -351,7 +358,10 @@ public sealed class SceneItem : SceneObject
         GiveBack(told);
     }
 
-    /// <summary>Goes through all components from here down. Those that a callback moves out of the dying tree live on: a list gives its rows back to their pool.</summary>
+    /// <summary>
+    /// Goes through all components from here down. Those that a callback moves out of the dying tree live on: a list gives
+    /// its rows back to their pool.
+    /// </summary>
     private void CallDying(Action<SceneNode> call)
     {
         var batch = Borrow();

@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Enginekit;
 
-/// <summary>A component of a <see cref="SceneItem"/>. The engine calls the On… operations; an exception in one is logged and stops nothing else.</summary>
+/// <summary>
+/// A component of a <see cref="SceneItem"/>. The engine calls the On… operations; an exception in one is logged and stops nothing else.
+/// </summary>
 public abstract class SceneNode : SceneObject
 {
     internal SceneItem Item = null!;

@@ -29,7 +29,8 @@ public abstract class SceneObject
     public static bool operator !=(SceneObject? a, SceneObject? b) => !(a == b);
 
     /// <summary>True for null and for a destroyed object: the test for references of interface type.</summary>
-    public static bool Gone([System.Diagnostics.CodeAnalysis.NotNullWhen(false)] object? o) => o is null or SceneObject { IsDestroyed: true };
+    public static bool Gone([System.Diagnostics.CodeAnalysis.NotNullWhen(false)] object? o) =>
+        o is null or SceneObject { IsDestroyed: true };
 
     /// <summary>Destroys at the end of this frame, or after some scaled seconds. Harmless on a destroyed object.</summary>
     public static void Destroy(SceneObject? o, float afterSeconds = 0)

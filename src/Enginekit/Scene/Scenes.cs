@@ -34,7 +34,9 @@ public static class Scenes
 
     internal static IEnumerable<Scene> All => Loaded.Append(Kept);
 
-    /// <summary>Reads a scene's file and adds its root items to the scene, quietly; set by the part of the engine that reads files.</summary>
+    /// <summary>
+    /// Reads a scene's file and adds its root items to the scene, quietly; set by the part of the engine that reads files.
+    /// </summary>
     internal static Action<Scene>? Reader { get; set; }
 
     internal static IReadOnlyList<string> BuildOrder { get; set; } = [];

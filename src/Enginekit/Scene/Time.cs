@@ -25,7 +25,10 @@ public static class Time
     /// <summary>The source of <see cref="UptimeMs"/>. The host may replace it.</summary>
     internal static Func<long> Uptime { get; set; } = SystemUptime;
 
-    /// <summary>The most that one frame adds to scaled time, so that the game continues where it was after the machine has slept. Real time is not limited.</summary>
+    /// <summary>
+    /// The most that one frame adds to scaled time, so that the game continues where it was after the machine has slept.
+    /// Real time is not limited.
+    /// </summary>
     internal static float LongestFrame { get; set; } = float.PositiveInfinity;
 
     internal static double Exact => _now;

@@ -143,7 +143,8 @@ public sealed class AnimationState(AnimationStateData data)
         {
             var (after, now) = (entry.Told, entry.Time - entry.RoundStart);
             var isOver = now >= length;
-            (entry.RoundStart, entry.Told) = isOver ? (entry.RoundStart + length, -1) : (entry.RoundStart, now); // first: listeners may set the time
+            // First: listeners may set the time.
+            (entry.RoundStart, entry.Told) = isOver ? (entry.RoundStart + length, -1) : (entry.RoundStart, now);
             if (!TellEvents(track, entry, after, isOver ? length : now) || !isOver)
                 break;
             TellComplete(entry);

@@ -34,7 +34,8 @@ public sealed class Skeleton
     /// <exception cref="ArgumentException">There is no such skin.</exception>
     public void SetSkin(string name)
     {
-        _skin = Data.Skins.FirstOrDefault(s => s.Name == name) ?? throw new ArgumentException($"The skeleton {Data.Name} has no skin '{name}'.");
+        _skin = Data.Skins.FirstOrDefault(s => s.Name == name)
+            ?? throw new ArgumentException($"The skeleton {Data.Name} has no skin '{name}'.");
         foreach (var slot in Slots)
             Show(slot, slot.Region?.Name ?? slot.Data.Attachment);
     }
@@ -79,5 +80,6 @@ public sealed class Skeleton
         }
     }
 
-    internal void Show(SkeletonSlot slot, string? picture) => slot.Region = picture == null ? null : Data.FindRegion(_skin, slot.Index, picture);
+    internal void Show(SkeletonSlot slot, string? picture) =>
+        slot.Region = picture == null ? null : Data.FindRegion(_skin, slot.Index, picture);
 }

@@ -36,7 +36,11 @@ public sealed class SkeletonAtlas : SceneObject
         if (_sprites.Shared(region.Sprite) is not { } sprite)
             return false;
         if (!_materials.TryGetValue(sprite.Texture, out var material))
-            _materials[sprite.Texture] = material = new(Shader.Find(ShaderName)!) { Name = sprite.Texture.Name, MainTexture = sprite.Texture };
+            _materials[sprite.Texture] = material = new(Shader.Find(ShaderName)!)
+            {
+                Name = sprite.Texture.Name,
+                MainTexture = sprite.Texture,
+            };
         region.Show(sprite, material);
         return true;
     }

@@ -2,7 +2,9 @@ using System.Text.Json;
 
 namespace Enginekit;
 
-/// <summary>A skeleton resource. Its file is read on first use. The pictures come from its first atlas, or from an atlas of the same path.</summary>
+/// <summary>
+/// A skeleton resource. Its file is read on first use. The pictures come from its first atlas, or from an atlas of the same path.
+/// </summary>
 public sealed class SkeletonDataAsset : SceneObject
 {
     private readonly List<SkeletonAtlas> _atlases = [];
@@ -77,7 +79,10 @@ public sealed class SkeletonDataAsset : SceneObject
         var reader = new Utf8JsonReader(json);
         try
         {
-            return reader.Read() && reader.Read() && reader.TokenType == JsonTokenType.PropertyName && reader.ValueTextEquals("atlas") && reader.Read() ? reader.GetString() : null;
+            return reader.Read() && reader.Read() && reader.TokenType == JsonTokenType.PropertyName
+                    && reader.ValueTextEquals("atlas") && reader.Read()
+                ? reader.GetString()
+                : null;
         }
         catch (JsonException)
         {

@@ -28,7 +28,9 @@ public sealed class SkeletonMeshBuilder
     /// <summary>One for each part of the mesh.</summary>
     public IReadOnlyList<Material> Materials => _materials;
 
-    /// <summary>Returns whether the mesh's parts, and so <see cref="Materials"/>, have changed. All colours are multiplied by the tint.</summary>
+    /// <summary>
+    /// Returns whether the mesh's parts, and so <see cref="Materials"/>, have changed. All colours are multiplied by the tint.
+    /// </summary>
     public bool Build(Skeleton skeleton, in MeshOptions options, Color tint)
     {
         var changed = Collect(skeleton, options);
@@ -99,7 +101,8 @@ public sealed class SkeletonMeshBuilder
         var first = 0;
         for (var i = 1; i <= _drawn.Count; i++)
         {
-            if (i < _drawn.Count && ReferenceEquals(_drawn[i].Material, _drawn[first].Material) && _separators?.Contains(_drawn[i].Slot) != true)
+            if (i < _drawn.Count && ReferenceEquals(_drawn[i].Material, _drawn[first].Material)
+                && _separators?.Contains(_drawn[i].Slot) != true)
                 continue;
             Mesh.AddPart(_triangles.AsSpan(first * 6, (i - first) * 6));
             _materials.Add(_drawn[first].Material);

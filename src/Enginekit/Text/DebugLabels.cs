@@ -32,9 +32,11 @@ public static class DebugLabels
         if (Written.Count == 0 || Camera.InOrder.FindLast(static seen => seen.Orthographic).Live() is not { } camera)
             return;
         painter.Begin(camera);
-        var (origin, right, up) = (camera.ScreenToWorld(new(0, 0, 1)), camera.ScreenToWorld(new(1, 0, 1)), camera.ScreenToWorld(new(0, 1, 1)));
+        var (origin, right, up) =
+            (camera.ScreenToWorld(new(0, 0, 1)), camera.ScreenToWorld(new(1, 0, 1)), camera.ScreenToWorld(new(0, 1, 1)));
         var pixels = new Matrix4x4(
-            right.X - origin.X, right.Y - origin.Y, right.Z - origin.Z, 0, up.X - origin.X, up.Y - origin.Y, up.Z - origin.Z, 0, 0, 0, 1, 0, origin.X, origin.Y, origin.Z, 1);
+            right.X - origin.X, right.Y - origin.Y, right.Z - origin.Z, 0, up.X - origin.X,
+            up.Y - origin.Y, up.Z - origin.Z, 0, 0, 0, 1, 0, origin.X, origin.Y, origin.Z, 1);
         foreach (var (block, color, at) in Written)
             block.Draw(painter, pixels, at, null, color);
         painter.Submit();

@@ -1,6 +1,8 @@
 namespace Enginekit;
 
-/// <summary>A font for labels. Missing letters are taken from <see cref="DynamicFont"/>, its fallbacks and, finally, the system's fonts.</summary>
+/// <summary>
+/// A font for labels. Missing letters are taken from <see cref="DynamicFont"/>, its fallbacks and, finally, the system's fonts.
+/// </summary>
 public sealed class Font : SceneObject
 {
     private static readonly Dictionary<string, FontFace?> BuiltIns = [];

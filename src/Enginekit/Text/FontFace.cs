@@ -12,7 +12,8 @@ internal readonly record struct ShapedGlyph(FontFace? Face, ushort Id, int Char,
 internal sealed class FontFace : IDisposable
 {
     private const int Scale = 2048;
-    private static readonly Feature[] Features = [new(new Tag('l', 'i', 'g', 'a'), 0)]; // a letter can have a colour of its own, and appear alone
+    // A letter can have a colour of its own, and appear alone.
+    private static readonly Feature[] Features = [new(new Tag('l', 'i', 'g', 'a'), 0)];
     private static readonly Buffer Buffer = new();
     private static int _lastId;
 
@@ -28,7 +29,13 @@ internal sealed class FontFace : IDisposable
         _shaper = new(face);
         _shaper.SetFunctionsOpenType();
         _shaper.SetScale(Scale, Scale);
-        _outlines = new(typeface, Scale) { Hinting = SKFontHinting.None, Subpixel = true, LinearMetrics = true, Embolden = isHeavy && typeface.FontWeight < (int)SKFontStyleWeight.SemiBold };
+        _outlines = new(typeface, Scale)
+        {
+            Hinting = SKFontHinting.None,
+            Subpixel = true,
+            LinearMetrics = true,
+            Embolden = isHeavy && typeface.FontWeight < (int)SKFontStyleWeight.SemiBold,
+        };
         var metrics = _outlines.Metrics;
         Ascent = -metrics.Ascent / Scale;
         Descent = metrics.Descent / Scale;
@@ -63,7 +70,9 @@ internal sealed class FontFace : IDisposable
         for (var i = 0; i < infos.Length; i++)
         {
             ref readonly var place = ref places[i];
-            into.Add(new(this, (ushort)infos[i].Codepoint, (int)infos[i].Cluster, (float)place.XAdvance / Scale, (float)place.XOffset / Scale, (float)place.YOffset / Scale));
+            into.Add(new(
+                this, (ushort)infos[i].Codepoint, (int)infos[i].Cluster, (float)place.XAdvance / Scale,
+                (float)place.XOffset / Scale, (float)place.YOffset / Scale));
         }
     }
 

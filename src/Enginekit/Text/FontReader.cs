@@ -17,14 +17,16 @@ internal static class FontReader
         ValueForms.AddPrefix("look", static (path, _) => FindLook(path));
     }
 
-    private static Font ReadFile(ResourceFile file) => new(file.Name, FontFace.Read(file.Bytes(), isHeavy: file.Name.EndsWith("_heavy", StringComparison.Ordinal)));
+    private static Font ReadFile(ResourceFile file) =>
+        new(file.Name, FontFace.Read(file.Bytes(), isHeavy: file.Name.EndsWith("_heavy", StringComparison.Ordinal)));
 
     private static Font ReadDescription(XElement e)
     {
         var face = (string?)e.Attribute("face");
         var font = new Font("", face == null ? null : FaceOf(face))
         {
-            Fallbacks = [.. ((string?)e.Attribute("fallbacks") ?? "").Split(';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Select(Named)],
+            Fallbacks = [.. ((string?)e.Attribute("fallbacks") ?? "").Split(
+                ';', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Select(Named)],
         };
         foreach (var look in e.Elements("look"))
             font.AddLook(ReadLook(look));
@@ -33,7 +35,10 @@ internal static class FontReader
 
     private static Material ReadLook(XElement e)
     {
-        var material = new Material(Shader.Find("Widgets/TransparentColoured")!) { Name = (string?)e.Attribute("name") ?? throw new FormatException("a look needs a 'name'") };
+        var material = new Material(Shader.Find("Widgets/TransparentColoured")!)
+        {
+            Name = (string?)e.Attribute("name") ?? throw new FormatException("a look needs a 'name'"),
+        };
         if ((string?)e.Attribute("outline") is { } outline)
             material.Set(Outline.ColorProperty, (Color)ValueForms.Read(outline, typeof(Color))!);
         material.Set(Outline.WidthProperty, (float?)e.Attribute("width") ?? 0);
@@ -44,7 +49,9 @@ internal static class FontReader
     private static Material FindLook(string path)
     {
         var slash = Math.Max(0, path.LastIndexOf('/'));
-        return Named(path[..slash]).Materials.FirstOrDefault(m => m.Name == path[(slash + 1)..]).Live() is { } look ? look : throw new FormatException($"no look '{path}'");
+        return Named(path[..slash]).Materials.FirstOrDefault(m => m.Name == path[(slash + 1)..]).Live() is { } look
+            ? look
+            : throw new FormatException($"no look '{path}'");
     }
 
     /// <summary>A file of the program's fonts, or a font resource.</summary>

@@ -3,7 +3,9 @@ using Enginekit.Platform;
 
 namespace Enginekit;
 
-/// <summary>Identifies a letter's picture on a page. Lengths are in pixels. The outline is drawn twice, the second time lower by <see cref="Drop"/>.</summary>
+/// <summary>
+/// Identifies a letter's picture on a page. Lengths are in pixels. The outline is drawn twice, the second time lower by <see cref="Drop"/>.
+/// </summary>
 internal readonly record struct GlyphKey(int Face, ushort Id, float Size, float Rim, int Drop, byte Phase);
 
 /// <summary>A letter's position on a page.</summary>

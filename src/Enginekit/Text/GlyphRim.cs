@@ -37,7 +37,9 @@ internal static class GlyphRim
         return _to.AsSpan(0, width * height);
     }
 
-    /// <summary>Keeps the larger of each pair of bytes. What runs over the row's end is the next row's beginning and must not change.</summary>
+    /// <summary>
+    /// Keeps the larger of each pair of bytes. What runs over the row's end is the next row's beginning and must not change.
+    /// </summary>
     private static void Lay(ReadOnlySpan<byte> from, Span<byte> to, int width, ushort weight)
     {
         var x = 0;

@@ -23,7 +23,8 @@ public sealed class InlinePictureSet : SettingsAsset
 public static class InlinePictures
 {
     private static readonly Dictionary<string, InlinePicture> Known = [];
-    private static readonly Dictionary<string, InlinePicture>.AlternateLookup<ReadOnlySpan<char>> ByTag = Known.GetAlternateLookup<ReadOnlySpan<char>>();
+    private static readonly Dictionary<string, InlinePicture>.AlternateLookup<ReadOnlySpan<char>> ByTag =
+        Known.GetAlternateLookup<ReadOnlySpan<char>>();
 
     private static bool _loaded;
 

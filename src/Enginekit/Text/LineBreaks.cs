@@ -12,10 +12,12 @@ internal static class LineBreaks
             return true;
         if (before == '-')
             return char.IsLetter(after);
-        return (IsIdeographic(before) || IsIdeographic(after)) && after != ' ' && !NeverFirst.Contains(after) && !NeverLast.Contains(before);
+        return (IsIdeographic(before) || IsIdeographic(after)) && after != ' '
+            && !NeverFirst.Contains(after) && !NeverLast.Contains(before);
     }
 
     public static bool IsBlank(char c) => c is ' ' or '\t' or '\u200B' or '\n';
 
-    private static bool IsIdeographic(char c) => c is >= '\u2E80' and <= '\uD7AF' or >= '\uF900' and <= '\uFAFF' or >= '\uFF00' and <= '\uFFEF';
+    private static bool IsIdeographic(char c) =>
+        c is >= '\u2E80' and <= '\uD7AF' or >= '\uF900' and <= '\uFAFF' or >= '\uFF00' and <= '\uFFEF';
 }

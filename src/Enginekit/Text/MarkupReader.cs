@@ -57,7 +57,8 @@ internal sealed class MarkupReader
             _links.TryPop(out _);
         else if (Value(tag, "link") is { Length: > 0 } link)
             _links.Push(link.ToString());
-        else if (Value(tag, "color") is { Length: > 0 } value && (value[0] == '#' ? Color.TryParse(value, out var color) : NamedColor.TryGet(value, out color)))
+        else if (Value(tag, "color") is { Length: > 0 } value
+            && (value[0] == '#' ? Color.TryParse(value, out var color) : NamedColor.TryGet(value, out color)))
             _colors.Push(color);
         else
             return false;

@@ -69,7 +69,9 @@ public sealed partial class TextBlock
         (Effect == null ? _quads : _changed!).Draw(painter, at, material, tint);
     }
 
-    /// <summary>Draws letters in the size they are seen. While the scale changes they are stretched: an animation must not fill the pages.</summary>
+    /// <summary>
+    /// Draws letters in the size they are seen. While the scale changes they are stretched: an animation must not fill the pages.
+    /// </summary>
     private void ChooseRatio(in PixelGrid grid)
     {
         var now = grid.Scale;
@@ -143,7 +145,8 @@ public sealed partial class TextBlock
         var slot = GlyphPages.Get(new(glyph.Face!.Id, glyph.Id, raster.Size, raster.Rim, raster.Lip, phase), glyph.Face);
         if (slot.Page == null)
             return;
-        var corner = new Vector2(whole, MathF.Round(line.BaseLine / raster.Unit) + MathF.Round(glyph.Y * raster.Size)) + slot.Rect.Min + (below ? raster.Shadow : default);
+        var corner = new Vector2(whole, MathF.Round(line.BaseLine / raster.Unit) + MathF.Round(glyph.Y * raster.Size))
+            + slot.Rect.Min + (below ? raster.Shadow : default);
         var rect = Rect.FromMinMax(corner * raster.Unit, (corner + slot.Rect.Size) * raster.Unit);
         _quads.Use(slot.Page, below && raster.Rim > 0 ? PageSlot.GlyphOutlines : PageSlot.Glyphs);
         if (below)
@@ -171,14 +174,17 @@ public sealed partial class TextBlock
                 var middle = new Vector2(_places[i].X + picture.Width * _fitted / 2, line.BaseLine + CapitalHeight / 2 * _fitted);
                 var part = sprite.LocalRect.Min + (sprite.Pivot - new Vector2(0.5f)) * sprite.Size;
                 _quads.Use(sprite.Texture);
-                Add(Rect.FromMinMax(middle + part * scale, middle + (part + sprite.LocalRect.Size) * scale), sprite.Uv, Color.White.WithAlpha(_color.A));
+                Add(
+                    Rect.FromMinMax(middle + part * scale, middle + (part + sprite.LocalRect.Size) * scale),
+                    sprite.Uv, Color.White.WithAlpha(_color.A));
             }
         }
     }
 
     private void Add(Rect rect, in Vector4 uv, Color color) => Add(rect, uv, color, color);
 
-    private void Add(Rect rect, in Vector4 uv, Color bottom, Color top) => _quads.Add(rect, uv, bottom.Premultiplied(), top.Premultiplied());
+    private void Add(Rect rect, in Vector4 uv, Color bottom, Color top) =>
+        _quads.Add(rect, uv, bottom.Premultiplied(), top.Premultiplied());
 
     private Color ColorAt(float y, in TextLine line) =>
         _bottomColor is { } bottom ? Color.Lerp(bottom, _color, Math.Clamp((y - line.BaseLine) / (CapitalHeight * _fitted), 0, 1)) : _color;

@@ -140,7 +140,8 @@ public sealed partial class TextBlock
 
     private float EmptyLineBottom() => _box.Y - _margins.Y - (Room.Y - LineStep(_fitted)) * ((int)_align / 3) / 2 - LineStep(_fitted);
 
-    private float Advance(in ShapedGlyph glyph, float size) => glyph.Face is null && glyph.Advance == 0 ? 0 : glyph.Advance * size + _spacing.X;
+    private float Advance(in ShapedGlyph glyph, float size) =>
+        glyph.Face is null && glyph.Advance == 0 ? 0 : glyph.Advance * size + _spacing.X;
 
     private float LineStep(float size) => (_font.Live()?.LineHeight ?? 1) * size + _spacing.Y;
 

@@ -12,7 +12,9 @@ internal static class Overlaps
     {
         var m = item.LocalToWorld * clipItem.WorldToLocal;
         var middle = Vector3.Transform(new Vector3(rect.Center, 0), m);
-        var reach = new Vector2(MathF.Abs(m.M11) * rect.Width + MathF.Abs(m.M21) * rect.Height, MathF.Abs(m.M12) * rect.Width + MathF.Abs(m.M22) * rect.Height) / 2 + new Vector2(Overhang);
+        var reach = new Vector2(
+            MathF.Abs(m.M11) * rect.Width + MathF.Abs(m.M21) * rect.Height,
+            MathF.Abs(m.M12) * rect.Width + MathF.Abs(m.M22) * rect.Height) / 2 + new Vector2(Overhang);
         var away = Vector2.Abs(new Vector2(middle.X, middle.Y) - clip.Center) - reach - clip.Size / 2;
         return away.X < 0 && away.Y < 0;
     }

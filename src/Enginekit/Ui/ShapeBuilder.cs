@@ -18,7 +18,8 @@ internal readonly struct ShapeBuilder
 
     /// <param name="region">The part of the rectangle that shows: left, bottom, right, top, each 0..1.</param>
     /// <param name="bottom">Colour at the lower edge; it changes evenly to <paramref name="top"/>.</param>
-    public static void Add(QuadMesh into, in Picture picture, Rect rect, SpriteShape shape, Fill fill, float amount, Vector4 region, Color bottom, Color top)
+    public static void Add(
+        QuadMesh into, in Picture picture, Rect rect, SpriteShape shape, Fill fill, float amount, Vector4 region, Color bottom, Color top)
     {
         var visible = Inner(picture, rect, shape);
         var shown = Shown(rect, visible, Vector4.Clamp(region, Vector4.Zero, Vector4.One));
@@ -40,7 +41,9 @@ internal readonly struct ShapeBuilder
             builder.Add(visible, picture.Uv);
     }
 
-    /// <summary>The part that the region leaves visible. A picture larger than its rectangle is cut only on sides where the region cuts.</summary>
+    /// <summary>
+    /// The part that the region leaves visible. A picture larger than its rectangle is cut only on sides where the region cuts.
+    /// </summary>
     private static Rect Shown(Rect rect, Rect visible, Vector4 region)
     {
         var min = rect.Min + rect.Size * new Vector2(region.X, region.Y);
@@ -55,7 +58,9 @@ internal readonly struct ShapeBuilder
     {
         if (picture.Padding == default)
             return rect;
-        var stretch = shape is SpriteShape.Simple or SpriteShape.Filled && picture.Border == default ? rect.Size / picture.FullSize : Vector2.One;
+        var stretch = shape is SpriteShape.Simple or SpriteShape.Filled && picture.Border == default
+            ? rect.Size / picture.FullSize
+            : Vector2.One;
         var p = picture.Padding * new Vector4(stretch, stretch.X, stretch.Y);
         return new(rect.X + p.X, rect.Y + p.Y, rect.Width - p.X - p.Z, rect.Height - p.Y - p.W);
     }
@@ -71,7 +76,8 @@ internal readonly struct ShapeBuilder
     private void AddSlices(Rect r)
     {
         var b = _picture.Border;
-        var small = MathF.Min(1, MathF.Min(r.Width / MathF.Max(b.X + b.Z, 0.001f), r.Height / MathF.Max(b.Y + b.W, 0.001f))); // no room for the borders
+        // No room for the borders.
+        var small = MathF.Min(1, MathF.Min(r.Width / MathF.Max(b.X + b.Z, 0.001f), r.Height / MathF.Max(b.Y + b.W, 0.001f)));
         var uv = _picture.Uv;
         var step = new Vector2(uv.Z - uv.X, uv.W - uv.Y) / _picture.Size;
         ReadOnlySpan<float> x = [r.X, r.X + b.X * small, r.X + r.Width - b.Z * small, r.X + r.Width];
@@ -82,11 +88,15 @@ internal readonly struct ShapeBuilder
         for (var row = 0; row < 3; row++)
         {
             for (var column = 0; column < 3; column++)
-                Add(new(x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]), new(u[column].From, v[row].From, u[column].To, v[row].To));
+                Add(
+                    new(x[column], y[row], x[column + 1] - x[column], y[row + 1] - y[row]),
+                    new(u[column].From, v[row].From, u[column].To, v[row].To));
         }
     }
 
-    /// <summary>Where little is left between the borders, the whole middle would be squeezed to a blur: then only its centre shows.</summary>
+    /// <summary>
+    /// Where little is left between the borders, the whole middle would be squeezed to a blur: then only its centre shows.
+    /// </summary>
     private static (float From, float To) Middle(float from, float to, float room)
     {
         const float mostSqueezed = 2;
@@ -107,7 +117,9 @@ internal readonly struct ShapeBuilder
             {
                 var part = Vector2.Min(Vector2.One, new Vector2(r.X + r.Width - x, r.Y + r.Height - y) / size);
                 var uv = _picture.Uv;
-                Add(new(x, y, size.X * part.X, size.Y * part.Y), new(uv.X, uv.Y, uv.X + (uv.Z - uv.X) * part.X, uv.Y + (uv.W - uv.Y) * part.Y));
+                Add(
+                    new(x, y, size.X * part.X, size.Y * part.Y),
+                    new(uv.X, uv.Y, uv.X + (uv.Z - uv.X) * part.X, uv.Y + (uv.W - uv.Y) * part.Y));
             }
         }
     }
@@ -152,7 +164,8 @@ internal readonly struct ShapeBuilder
             return;
         var a = (min - r.Min) / r.Size;
         var b = (max - r.Min) / r.Size;
-        var cut = new Vector4(uv.X + (uv.Z - uv.X) * a.X, uv.Y + (uv.W - uv.Y) * a.Y, uv.X + (uv.Z - uv.X) * b.X, uv.Y + (uv.W - uv.Y) * b.Y);
+        var cut = new Vector4(
+            uv.X + (uv.Z - uv.X) * a.X, uv.Y + (uv.W - uv.Y) * a.Y, uv.X + (uv.Z - uv.X) * b.X, uv.Y + (uv.W - uv.Y) * b.Y);
         _into.Add(Rect.FromMinMax(min, max), cut, ColorAt(min.Y), ColorAt(max.Y));
     }
 

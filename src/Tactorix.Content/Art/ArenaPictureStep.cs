@@ -3,7 +3,9 @@ using Tactorix.Content.Building;
 
 namespace Tactorix.Content.Art;
 
-/// <summary>Makes two pictures of each arena, to choose it by: sprites of the atlas "arena_previews", named with "_small" and "_big".</summary>
+/// <summary>
+/// Makes two pictures of each arena, to choose it by: sprites of the atlas "arena_previews", named with "_small" and "_big".
+/// </summary>
 internal sealed class ArenaPictureStep : IContentStep
 {
     private const int Width = 512, Height = 288;

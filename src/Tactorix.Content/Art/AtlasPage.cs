@@ -12,7 +12,9 @@ internal sealed class AtlasPage
     /// <summary>From so many pixels on a sprite gets a page of its own: the game holds only the pages that it shows.</summary>
     private const int Large = 100 * 100;
 
-    /// <summary>Each sprite's edge is repeated outwards for this many pixels, so that smaller versions of the page don't mix neighbours.</summary>
+    /// <summary>
+    /// Each sprite's edge is repeated outwards for this many pixels, so that smaller versions of the page don't mix neighbours.
+    /// </summary>
     private const int Rim = 4;
 
     private readonly List<(int X, int Y, int Width)> _skyline;
@@ -37,9 +39,13 @@ internal sealed class AtlasPage
     /// <param name="seenTogether">The sprites are the parts of one figure.</param>
     public static List<AtlasPage> Pack(IReadOnlyList<DrawnSprite> sprites, bool seenTogether)
     {
-        var byHeight = sprites.OrderByDescending(s => s.Height).ThenByDescending(s => s.Width).ThenBy(s => s.Name, StringComparer.Ordinal).ToList();
+        var byHeight = sprites
+            .OrderByDescending(s => s.Height)
+            .ThenByDescending(s => s.Width)
+            .ThenBy(s => s.Name, StringComparer.Ordinal).ToList();
         var pages = new List<AtlasPage>();
-        foreach (var sprite in byHeight.Where(s => Math.Max(s.Width, s.Height) + 2 * Rim > Largest || !seenTogether && s.Width * s.Height >= Large).ToList())
+        foreach (var sprite in byHeight.Where(s =>
+            Math.Max(s.Width, s.Height) + 2 * Rim > Largest || !seenTogether && s.Width * s.Height >= Large).ToList())
         {
             pages.Add(new(sprite.Width + 2 * Rim, sprite.Height + 2 * Rim));
             pages[^1].TryAdd(sprite);

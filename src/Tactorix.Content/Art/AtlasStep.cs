@@ -24,7 +24,8 @@ internal sealed class AtlasStep : IContentStep
         .Select(atlas => new ContentJob("atlas " + atlas.Key, atlas, run => Pack(run, atlas.Key)) { IsSlow = true });
 
     /// <summary>The sprites of a compiled atlas.</summary>
-    public static IEnumerable<string> NamesIn(string atlas) => atlas.Split('\n').Select(line => line.Split('\t')[0]).Where(name => name.Length > 0);
+    public static IEnumerable<string> NamesIn(string atlas) =>
+        atlas.Split('\n').Select(line => line.Split('\t')[0]).Where(name => name.Length > 0);
 
     private static string AtlasOf(string drawn)
     {
@@ -48,7 +49,9 @@ internal sealed class AtlasStep : IContentStep
             {
                 var (m, e) = (s.Margins, s.Slices);
                 foreach (var name in s.Name.Split(' ').Select(Uri.UnescapeDataString)) // a space in a name is written %20
-                    text.Append(CultureInfo.InvariantCulture, $"{name}\t{i + 1} {x} {y} {s.Width} {s.Height} {m.Left} {m.Top} {m.Right} {m.Bottom} {e.Left} {e.Top} {e.Right} {e.Bottom} {s.Pivot.X} {s.Pivot.Y} {s.PixelsPerUnit}\n");
+                    text.Append(
+                        CultureInfo.InvariantCulture,
+                        $"{name}\t{i + 1} {x} {y} {s.Width} {s.Height} {m.Left} {m.Top} {m.Right} {m.Bottom} {e.Left} {e.Top} {e.Right} {e.Bottom} {s.Pivot.X} {s.Pivot.Y} {s.PixelsPerUnit}\n");
             }
         }
         run.WriteText($"resources/Atlases/{atlas}.atlas", text.ToString());

@@ -14,7 +14,8 @@ internal sealed class ChestPictureStep : IContentStep
     public string Version => "1";
 
     public IEnumerable<ContentJob> Plan(ContentFiles files) => files.Find($"art/{AtlasStep.Chests}*.svg")
-        .Select(path => new ContentJob("chest pictures " + path, [path, ContentFiles.MadePrefix + DrawStep.DrawnPath(path)], run => Make(run, path)));
+        .Select(path =>
+            new ContentJob("chest pictures " + path, [path, ContentFiles.MadePrefix + DrawStep.DrawnPath(path)], run => Make(run, path)));
 
     private static void Make(JobRun run, string path)
     {
@@ -43,6 +44,10 @@ internal sealed class ChestPictureStep : IContentStep
         canvas.Translate(-seen.Left, -seen.Top);
         parts.ForEach(part => part.DrawOn(canvas));
         canvas.Flush();
-        return new(name, seen.Width, seen.Height, bitmap.Bytes) { PixelsPerUnit = 1, Margins = new(seen.Left, seen.Top, Side - seen.Right, Side - seen.Bottom) };
+        return new(name, seen.Width, seen.Height, bitmap.Bytes)
+        {
+            PixelsPerUnit = 1,
+            Margins = new(seen.Left, seen.Top, Side - seen.Right, Side - seen.Bottom),
+        };
     }
 }

@@ -20,8 +20,10 @@ internal sealed class DrawStep : IContentStep
 
     public IEnumerable<ContentJob> Plan(ContentFiles files) =>
     [
-        .. files.Find("art/*/*.svg").Select(path => new ContentJob("draw " + path, [path, Style], run => Draw(run, path)) { IsSlow = true }),
-        .. LargeFigures.SelectMany(folder => files.Find(folder + "*.svg")).Select(path => new ContentJob("draw large " + path, [path, Style], run => DrawLarge(run, path)) { IsSlow = true }),
+        .. files.Find("art/*/*.svg")
+            .Select(path => new ContentJob("draw " + path, [path, Style], run => Draw(run, path)) { IsSlow = true }),
+        .. LargeFigures.SelectMany(folder => files.Find(folder + "*.svg"))
+            .Select(path => new ContentJob("draw large " + path, [path, Style], run => DrawLarge(run, path)) { IsSlow = true }),
     ];
 
     /// <summary>Where the sprites of a source lie after this step.</summary>
@@ -32,7 +34,9 @@ internal sealed class DrawStep : IContentStep
         try
         {
             var sheet = new SvgSheet(run.ReadText(path), run.ReadText(Style));
-            run.Write(DrawnPath(path) + Big, DrawnSprite.Write([.. sheet.Groups.Select(group => sheet.Draw(group, Enlarged)).OfType<DrawnSprite>()]));
+            run.Write(
+                DrawnPath(path) + Big,
+                DrawnSprite.Write([.. sheet.Groups.Select(group => sheet.Draw(group, Enlarged)).OfType<DrawnSprite>()]));
         }
         catch (Exception e) when (e is XmlException or FormatException)
         {
@@ -48,7 +52,8 @@ internal sealed class DrawStep : IContentStep
             var groups = sheet.Groups.ToList();
             var sprites = groups.SelectSideBySide(group => sheet.Draw(group));
             foreach (var (group, _) in groups.Zip(sprites).Where(pair => pair.Second is null))
-                run.Report.Warning(new Place(path, ((IXmlLineInfo)group).LineNumber), $"nothing is seen of \"{group.Attribute("id")!.Value}\"");
+                run.Report.Warning(
+                    new Place(path, ((IXmlLineInfo)group).LineNumber), $"nothing is seen of \"{group.Attribute("id")!.Value}\"");
             run.Write(DrawnPath(path), DrawnSprite.Write([.. sprites.OfType<DrawnSprite>()]));
         }
         catch (XmlException e)

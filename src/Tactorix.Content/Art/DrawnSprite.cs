@@ -30,7 +30,8 @@ public sealed record DrawnSprite(string Name, int Width, int Height, byte[] Pixe
     }
 
     /// <summary>Where the visible pixels lie, in the drawing's own units.</summary>
-    internal SKRect Seen => SKRect.Create(Margins.Left / PixelsPerUnit, Margins.Top / PixelsPerUnit, Width / PixelsPerUnit, Height / PixelsPerUnit);
+    internal SKRect Seen =>
+        SKRect.Create(Margins.Left / PixelsPerUnit, Margins.Top / PixelsPerUnit, Width / PixelsPerUnit, Height / PixelsPerUnit);
 
     /// <summary>Lays it where it was drawn.</summary>
     internal void DrawOn(SKCanvas canvas)
@@ -73,7 +74,13 @@ public sealed record DrawnSprite(string Name, int Width, int Height, byte[] Pixe
             var pixelsPerUnit = from.ReadSingle();
             var (margins, slices) = (Sides.Read(from), Sides.Read(from));
             var pivot = (from.ReadSingle(), from.ReadSingle());
-            sprites.Add(new(name, width, height, from.ReadBytes(width * height * 4)) { PixelsPerUnit = pixelsPerUnit, Margins = margins, Slices = slices, Pivot = pivot });
+            sprites.Add(new(name, width, height, from.ReadBytes(width * height * 4))
+            {
+                PixelsPerUnit = pixelsPerUnit,
+                Margins = margins,
+                Slices = slices,
+                Pivot = pivot,
+            });
         }
         return sprites;
     }

@@ -107,7 +107,9 @@ internal sealed class Mask
             for (var y = 0; y < _height; y++)
             {
                 var (first, last) = (Math.Max(0, y + down.First), Math.Min(_height, y + down.First + down.Weights.Length));
-                Sum(_values, first * _width, _width, first < last ? down.Weights.AsSpan(first - y - down.First, last - first) : [], columns.Row(y));
+                Sum(
+                    _values, first * _width, _width,
+                    first < last ? down.Weights.AsSpan(first - y - down.First, last - first) : [], columns.Row(y));
             }
         }
         if (across.IsIdle)
@@ -168,7 +170,9 @@ internal sealed class Mask
             for (var i = 0; i < Weights.Length; i++)
             {
                 var distance = First + i + shift;
-                Weights[i] = deviation > 0 ? MathF.Exp(-distance * distance / (2 * deviation * deviation)) : MathF.Max(0, 1 - MathF.Abs(distance));
+                Weights[i] = deviation > 0
+                    ? MathF.Exp(-distance * distance / (2 * deviation * deviation))
+                    : MathF.Max(0, 1 - MathF.Abs(distance));
             }
             var sum = Weights.Sum();
             for (var i = 0; i < Weights.Length; i++)

@@ -18,7 +18,8 @@ internal sealed class PictureStep : IContentStep
     public IEnumerable<ContentJob> Plan(ContentFiles files) =>
     [
         .. files.Find("resources/*.svg").Select(path => new ContentJob(path, [path], run => Draw(run, path, pixels: 1))),
-        .. files.Find("backgrounds/*.svg").Select(path => new ContentJob(path, [path], run => Draw(run, path, pixels: 2)) { IsSlow = true }),
+        .. files.Find("backgrounds/*.svg")
+            .Select(path => new ContentJob(path, [path], run => Draw(run, path, pixels: 2)) { IsSlow = true }),
         .. files.Find(Leagues).Select(path => new ContentJob("large badges", [path, DrawStep.Style], DrawBadges) { IsSlow = true }),
     ];
 
@@ -32,7 +33,8 @@ internal sealed class PictureStep : IContentStep
             if (sheet.Kind != "pictures")
                 run.Write(path[..^".svg".Length] + ".png", Png(drawing, pixels));
             else
-                sheet.Groups.ToList().ForEach(picture => run.Write($"{Path.GetDirectoryName(path)}/{picture.Attribute("id")!.Value}.png", Png(sheet.AsFile(picture), pixels)));
+                sheet.Groups.ToList().ForEach(picture =>
+                    run.Write($"{Path.GetDirectoryName(path)}/{picture.Attribute("id")!.Value}.png", Png(sheet.AsFile(picture), pixels)));
         }
         catch (Exception e) when (e is XmlException or FormatException)
         {
@@ -46,7 +48,8 @@ internal sealed class PictureStep : IContentStep
         {
             var sheet = new SvgSheet(run.ReadText(Leagues), run.ReadText(DrawStep.Style));
             foreach (var badge in sheet.Groups)
-                run.Write($"backgrounds/{badge.Attribute("id")!.Value}_big.png", Png(sheet.AsFile(badge, room: 12, backdrop: "rays"), pixels: 4));
+                run.Write(
+                    $"backgrounds/{badge.Attribute("id")!.Value}_big.png", Png(sheet.AsFile(badge, room: 12, backdrop: "rays"), pixels: 4));
         }
         catch (Exception e) when (e is XmlException or FormatException)
         {
@@ -57,7 +60,8 @@ internal sealed class PictureStep : IContentStep
     internal static byte[] Png(string drawing, float pixels)
     {
         using var painted = new Drawing(drawing);
-        using var bitmap = new SKBitmap(new SKImageInfo((int)((int)painted.Size.Width * pixels), (int)((int)painted.Size.Height * pixels), SKColorType.Rgba8888, SKAlphaType.Premul));
+        using var bitmap = new SKBitmap(new SKImageInfo(
+            (int)((int)painted.Size.Width * pixels), (int)((int)painted.Size.Height * pixels), SKColorType.Rgba8888, SKAlphaType.Premul));
         using (var canvas = new SKCanvas(bitmap))
         {
             canvas.Scale(pixels);

@@ -3,11 +3,13 @@ using Tactorix.Content.Building;
 namespace Tactorix.Content.Art;
 
 /// <summary>
-/// Lists every drawn face and arena in the game's portrait collections. The pictures are cut already, so all of them lie in the frames in the same way.
+/// Lists every drawn face and arena in the game's portrait collections. The pictures are cut already, so all of them lie in
+/// the frames in the same way.
 /// </summary>
 internal sealed class PortraitListStep : IContentStep
 {
-    private const string Faces = ContentFiles.MadePrefix + "drawn/portraits/", Arenas = ContentFiles.MadePrefix + "drawn/arena_previews/", Warlords = "art/warlords/";
+    private const string Faces = ContentFiles.MadePrefix + "drawn/portraits/",
+        Arenas = ContentFiles.MadePrefix + "drawn/arena_previews/", Warlords = "art/warlords/";
 
     public string Version => "2";
 

@@ -4,13 +4,17 @@ using Tactorix.Content.Building;
 
 namespace Tactorix.Content.Art;
 
-/// <summary>Cuts the figures' faces for round frames: sprites of the atlas "portraits", named like their files. Friends also get a picture for their cards, in "busts".</summary>
+/// <summary>
+/// Cuts the figures' faces for round frames: sprites of the atlas "portraits", named like their files. Friends also get a picture
+/// for their cards, in "busts".
+/// </summary>
 internal sealed class PortraitStep : IContentStep
 {
     public string Version => "7";
 
     public IEnumerable<ContentJob> Plan(ContentFiles files) => AtlasStep.Characters.SelectMany(folder => files.Find($"art/{folder}*.svg"))
-        .Select(path => new ContentJob("portrait " + path, [path, ContentFiles.MadePrefix + DrawStep.DrawnPath(path)], run => Make(run, path)));
+        .Select(path =>
+            new ContentJob("portrait " + path, [path, ContentFiles.MadePrefix + DrawStep.DrawnPath(path)], run => Make(run, path)));
 
     private static void Make(JobRun run, string path)
     {
@@ -18,8 +22,11 @@ internal sealed class PortraitStep : IContentStep
         try
         {
             var sheet = new SvgSheet(run.ReadText(path), "");
-            var hidden = sheet.Groups.Where(group => (string?)group.Attribute("display") == "none").Select(group => group.Attribute("id")!.Value).ToHashSet();
-            var parts = DrawnSprite.Read(run.Read(ContentFiles.MadePrefix + DrawStep.DrawnPath(path))).Where(part => !hidden.Contains(part.Name));
+            var hidden = sheet.Groups
+                .Where(group => (string?)group.Attribute("display") == "none")
+                .Select(group => group.Attribute("id")!.Value).ToHashSet();
+            var parts = DrawnSprite.Read(run.Read(ContentFiles.MadePrefix + DrawStep.DrawnPath(path)))
+                .Where(part => !hidden.Contains(part.Name));
             run.Write("drawn/portraits/" + name, DrawnSprite.Write([Cut(name, sheet, parts)]));
             if (path.StartsWith("art/monsters/", StringComparison.Ordinal))
                 run.Write("drawn/busts/" + name, DrawnSprite.Write([CutBust(name, sheet, parts)]));
@@ -30,7 +37,10 @@ internal sealed class PortraitStep : IContentStep
         }
     }
 
-    /// <summary>Lays the parts over each other as in the drawing. Frames are small, so a pixel for a unit is enough; all portraits are equally large.</summary>
+    /// <summary>
+    /// Lays the parts over each other as in the drawing. Frames are small, so a pixel for a unit is enough; all
+    /// portraits are equally large.
+    /// </summary>
     private static DrawnSprite Cut(string name, SvgSheet sheet, IEnumerable<DrawnSprite> parts)
     {
         var (face, radius) = sheet.FindFace();

@@ -7,7 +7,8 @@ using Tactorix.Content.Reporting;
 namespace Tactorix.Content.Art;
 
 /// <summary>
-/// Turns each drawing in "sectors/" into the background of that sector's map, including its props, and the blueprint with the positions of its cells.
+/// Turns each drawing in "sectors/" into the background of that sector's map, including its props, and the blueprint with
+/// the positions of its cells.
 /// </summary>
 internal sealed class SectorStep : IContentStep
 {
@@ -68,7 +69,8 @@ internal sealed class SectorStep : IContentStep
         foreach (var place in scene.Descendants(svg + "prop").ToList())
         {
             var name = (string?)place.Attribute("name");
-            var prop = sheets.Elements(svg + "g").LastOrDefault(group => IdOf(group) == $"prop_{name}") ?? throw new FormatException($"there is no prop \"{name}\"");
+            var prop = sheets.Elements(svg + "g").LastOrDefault(group => IdOf(group) == $"prop_{name}")
+                ?? throw new FormatException($"there is no prop \"{name}\"");
             var box = SvgSheet.Box.Parse((string?)prop.Attribute("data-box") ?? "");
             var at = Point((string?)place.Attribute("at") ?? "");
             var scale = (float?)place.Attribute("scale") ?? 1;
@@ -76,11 +78,14 @@ internal sealed class SectorStep : IContentStep
             var foot = new Vector2(box.X + box.Width / 2, box.Y + box.Height - PropFoot);
             var transform = FormattableString.Invariant(
                 $"translate({at.X} {at.Y}) rotate({(float?)place.Attribute("turn") ?? 0}) scale({across} {scale}) translate({-foot.X} {-foot.Y})");
-            place.ReplaceWith(new XElement(svg + "g", new XAttribute("transform", transform), new XElement(svg + "g", prop.Attributes().Where(a => a.Name != "id"), prop.Nodes())));
+            place.ReplaceWith(new XElement(
+                svg + "g", new XAttribute("transform", transform),
+                new XElement(svg + "g", prop.Attributes().Where(a => a.Name != "id"), prop.Nodes())));
         }
     }
 
     private static string? IdOf(XElement part) => (string?)part.Attribute("id");
 
-    private static Vector2 Point(string text) => SvgSheet.Box.Numbers(text) is [var x, var y] ? new(x, y) : throw new FormatException($"\"{text}\" should be x,y");
+    private static Vector2 Point(string text) =>
+        SvgSheet.Box.Numbers(text) is [var x, var y] ? new(x, y) : throw new FormatException($"\"{text}\" should be x,y");
 }

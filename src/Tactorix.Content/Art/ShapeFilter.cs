@@ -77,15 +77,19 @@ internal sealed class ShapeFilter
                 when matrix.AsSpan().IndexOfAnyExcept(0) == OpacityOfOpacity: // SourceAlpha
                 Shape = shape.Picture!;
                 return new(default, 0, (opacity, _) => opacity);
-            case Recorded.ColorFilterImageFilter { ColorFilter: Recorded.TableColorFilter { TableA: { } curve } } part when ReadLayer(part.Input) is { } input:
+            case Recorded.ColorFilterImageFilter { ColorFilter: Recorded.TableColorFilter { TableA: { } curve } } part
+                when ReadLayer(part.Input) is { } input:
                 return input.Then(0, (mask, _) => mask.Apply(curve));
             case Recorded.OffsetImageFilter part when ReadLayer(part.Input) is { } input:
-                return input.Then(MathF.Max(MathF.Abs(part.Dx), MathF.Abs(part.Dy)), (mask, matrix) => mask.Shift(matrix.MapVector(part.Dx, part.Dy)));
+                return input.Then(
+                    MathF.Max(MathF.Abs(part.Dx), MathF.Abs(part.Dy)), (mask, matrix) => mask.Shift(matrix.MapVector(part.Dx, part.Dy)));
             case Recorded.BlurImageFilter part when ReadLayer(part.Input) is { } input:
                 return input.Then(3 * part.SigmaX, (mask, matrix) => mask.Blur(matrix.MapRadius(part.SigmaX)));
-            case Recorded.BlendModeImageFilter { Mode: Recorded.SKBlendMode.SrcIn } part when ReadLayer(part.Foreground) is { } layer && ReadLayer(part.Background) is { } other:
+            case Recorded.BlendModeImageFilter { Mode: Recorded.SKBlendMode.SrcIn } part
+                when ReadLayer(part.Foreground) is { } layer && ReadLayer(part.Background) is { } other:
                 return layer.With(other, (mine, theirs) => mine.In(theirs));
-            case Recorded.BlendModeImageFilter { Mode: Recorded.SKBlendMode.SrcOut } part when ReadLayer(part.Foreground) is { } layer && ReadLayer(part.Background) is { } other:
+            case Recorded.BlendModeImageFilter { Mode: Recorded.SKBlendMode.SrcOut } part
+                when ReadLayer(part.Foreground) is { } layer && ReadLayer(part.Background) is { } other:
                 return layer.With(other, (mine, theirs) => mine.Out(theirs));
             case Recorded.MergeImageFilter { Filters: { } parts }:
                 var layers = parts.Select(ReadLayer).ToList();

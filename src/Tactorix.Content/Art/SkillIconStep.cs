@@ -2,11 +2,14 @@ using Tactorix.Content.Building;
 
 namespace Tactorix.Content.Art;
 
-/// <summary>Makes the icons that pop up over units: a blueprint for each picture of a skill and each badge of a race or class, and their list.</summary>
+/// <summary>
+/// Makes the icons that pop up over units: a blueprint for each picture of a skill and each badge of a race or class, and their list.
+/// </summary>
 internal sealed class SkillIconStep : IContentStep
 {
     private const string Template = "Blueprints/BattleBlueprints/SkillIcon", Folder = Template + "s/";
-    private const string Skills = ContentFiles.MadePrefix + "resources/Atlases/skills.atlas", Interface = ContentFiles.MadePrefix + "resources/Atlases/ui.atlas";
+    private const string Skills = ContentFiles.MadePrefix + "resources/Atlases/skills.atlas",
+        Interface = ContentFiles.MadePrefix + "resources/Atlases/ui.atlas";
 
     public string Version => "2";
 
@@ -27,6 +30,8 @@ internal sealed class SkillIconStep : IContentStep
                 """);
         }
         var entries = string.Concat(icons.Select(icon => $"    <e>res:{Folder}{icon.Name}</e>\n"));
-        run.WriteText("resources/Presets/SkillIcons.xml", $"<asset type=\"SkillIconsData\" iconShowLifetime=\"1.2\">\n  <_iconBlueprints>\n{entries}  </_iconBlueprints>\n</asset>\n");
+        run.WriteText(
+            "resources/Presets/SkillIcons.xml",
+            $"<asset type=\"SkillIconsData\" iconShowLifetime=\"1.2\">\n  <_iconBlueprints>\n{entries}  </_iconBlueprints>\n</asset>\n");
     }
 }

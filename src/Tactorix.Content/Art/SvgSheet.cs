@@ -47,9 +47,13 @@ public sealed partial class SvgSheet
     public static void CheckLinks(XElement drawing)
     {
         var known = drawing.Descendants().Attributes("id").Select(id => id.Value).ToHashSet();
-        var lost = drawing.Descendants().Attributes().SelectMany(attribute => Link().Matches(attribute.Value)).Select(link => link.Groups[1].Value).FirstOrDefault(id => !known.Contains(id));
+        var lost = drawing.Descendants().Attributes()
+            .SelectMany(attribute => Link().Matches(attribute.Value))
+            .Select(link => link.Groups[1].Value)
+            .FirstOrDefault(id => !known.Contains(id));
         if (lost != null)
-            throw new FormatException($"nothing is called \"{lost}\"; what all drawings share stands between <!-- style:begin --> and <!-- style:end -->");
+            throw new FormatException(
+                $"nothing is called \"{lost}\"; what all drawings share stands between <!-- style:begin --> and <!-- style:end -->");
     }
 
     /// <summary>Draws one group alone. Null if nothing of it is seen.</summary>
@@ -61,8 +65,11 @@ public sealed partial class SvgSheet
         var pixels = enlarged * (group.Attribute("data-pixels") is { } own ? Box.Numbers(own.Value)[0] : UsualPixels);
         var slices = group.Attribute("data-slice") is { } slice ? Box.Parse(slice.Value).Times(pixels) : default;
         var outside = given is null || slices != default ? 0 : Overhang;
-        var canvas = new SKSizeI((int)MathF.Round((box.Width + 2 * outside) * pixels), (int)MathF.Round((box.Height + 2 * outside) * pixels));
-        using var drawing = new Drawing(Alone(group, new(box.X - outside, box.Y - outside, box.Width + 2 * outside, box.Height + 2 * outside)).ToString(SaveOptions.DisableFormatting));
+        var canvas = new SKSizeI(
+            (int)MathF.Round((box.Width + 2 * outside) * pixels), (int)MathF.Round((box.Height + 2 * outside) * pixels));
+        using var drawing = new Drawing(
+            Alone(group, new(box.X - outside, box.Y - outside, box.Width + 2 * outside, box.Height + 2 * outside)).ToString(
+                SaveOptions.DisableFormatting));
         var drawn = Render(drawing, canvas, pixels);
         var seen = slices == default ? FindSeen(drawn, canvas) : new(0, 0, canvas.Width, canvas.Height); // stretched ones keep their frame
         if (seen.IsEmpty)
@@ -77,14 +84,17 @@ public sealed partial class SvgSheet
         };
     }
 
-    /// <summary>A picture file of one group alone, perhaps with room around its box and something from the file's "defs" behind it.</summary>
+    /// <summary>
+    /// A picture file of one group alone, perhaps with room around its box and something from the file's "defs" behind it.
+    /// </summary>
     public string AsFile(XElement group, float room = 0, string? backdrop = null)
     {
         var box = group.Attribute("data-box") is { } given ? Box.Parse(given.Value) : _canvas;
         var picture = Alone(group, new(box.X - room, box.Y - room, box.Width + 2 * room, box.Height + 2 * room));
         if (backdrop == null)
             return picture.ToString(SaveOptions.DisableFormatting);
-        var behind = picture.Descendants().FirstOrDefault(part => (string?)part.Attribute("id") == backdrop) ?? throw new FormatException($"there is no \"{backdrop}\"");
+        var behind = picture.Descendants().FirstOrDefault(part => (string?)part.Attribute("id") == backdrop)
+            ?? throw new FormatException($"there is no \"{backdrop}\"");
         behind.Remove();
         picture.Elements().Last().AddFirst(behind);
         return picture.ToString(SaveOptions.DisableFormatting);
@@ -99,7 +109,8 @@ public sealed partial class SvgSheet
         var usual = Kind == "warlord" ? new Vector3(0.556f, 0.325f, 0.383f) : new(0.535f, 0.43f, 0.39f); // of the canvas
         usual *= new Vector3(_canvas.Width, _canvas.Height, _canvas.Width);
         return _root.Attribute("data-face") is not { } own ? (usual, usual.Z)
-            : Box.Numbers(own.Value) is [var x, var y, var radius] ? (new(x, y, radius), usual.Z) : throw new FormatException($"\"{own.Value}\" should be three numbers");
+            : Box.Numbers(own.Value) is [var x, var y, var radius] ? (new(x, y, radius), usual.Z)
+            : throw new FormatException($"\"{own.Value}\" should be three numbers");
     }
 
     private static byte[] Render(Drawing drawing, SKSizeI size, float pixels)
@@ -121,10 +132,13 @@ public sealed partial class SvgSheet
         return root;
     }
 
-    /// <summary>The pivot of a figure's part is its joint, or else its parent's; that of a prop is its foot, that of anything else its middle.</summary>
+    /// <summary>
+    /// The pivot of a figure's part is its joint, or else its parent's; that of a prop is its foot, that of anything else its middle.
+    /// </summary>
     private (float X, float Y) PivotOf(XElement group, Box box)
     {
-        for (var part = group; part != null; part = Groups.FirstOrDefault(g => g.Attribute("id")!.Value == (string?)part.Attribute("data-parent")))
+        for (var part = group; part != null; part = Groups.FirstOrDefault(g =>
+            g.Attribute("id")!.Value == (string?)part.Attribute("data-parent")))
         {
             if ((part.Attribute("data-pivot") ?? part.Attribute("data-foot")) is { } joint && Box.Numbers(joint.Value) is [var x, var y])
                 return ((x - box.X) / box.Width, (y - box.Y) / box.Height);
@@ -132,7 +146,9 @@ public sealed partial class SvgSheet
         return (0.5f, 0.5f);
     }
 
-    /// <summary>The smallest part with all visible pixels, and one more on each side inside the canvas, so that turned edges are smooth.</summary>
+    /// <summary>
+    /// The smallest part with all visible pixels, and one more on each side inside the canvas, so that turned edges are smooth.
+    /// </summary>
     internal static SKRectI FindSeen(ReadOnlySpan<byte> pixels, SKSizeI size)
     {
         var (width, height) = (size.Width, size.Height);
@@ -146,7 +162,9 @@ public sealed partial class SvgSheet
                 (left, top, right, bottom) = (Math.Min(left, x), Math.Min(top, y), Math.Max(right, x), y);
             }
         }
-        return right < 0 ? default : new(Math.Max(0, left - 1), Math.Max(0, top - 1), Math.Min(width, right + 2), Math.Min(height, bottom + 2));
+        return right < 0
+            ? default
+            : new(Math.Max(0, left - 1), Math.Max(0, top - 1), Math.Min(width, right + 2), Math.Min(height, bottom + 2));
     }
 
     private static byte[] Cut(byte[] pixels, int width, SKRectI part)
@@ -166,10 +184,13 @@ public sealed partial class SvgSheet
     /// <summary>Four numbers: a rectangle, or the lengths at four sides.</summary>
     internal readonly record struct Box(float X, float Y, float Width, float Height)
     {
-        public static Box Parse(string text) => Numbers(text) is [var x, var y, var width, var height] ? new(x, y, width, height) : throw new FormatException($"\"{text}\" should be four numbers");
+        public static Box Parse(string text) => Numbers(text) is [var x, var y, var width, var height]
+            ? new(x, y, width, height)
+            : throw new FormatException($"\"{text}\" should be four numbers");
 
         public Box Times(float f) => new(X * f, Y * f, Width * f, Height * f);
 
-        public static float[] Numbers(string text) => [.. text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(n => float.Parse(n, CultureInfo.InvariantCulture))];
+        public static float[] Numbers(string text) =>
+            [.. text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(n => float.Parse(n, CultureInfo.InvariantCulture))];
     }
 }

@@ -26,7 +26,10 @@ internal static partial class BlueprintTexts
         {
             var elements = XDocument.Load(file, LoadOptions.SetLineInfo).Descendants().ToList();
             var attributes = elements.Attributes().Select(attribute => (attribute.Value, ((IXmlLineInfo)attribute).LineNumber));
-            return [.. attributes, .. elements.Nodes().OfType<XText>().Select(text => (text.Value.Trim(), ((IXmlLineInfo)text).LineNumber))];
+            return
+            [
+                .. attributes, .. elements.Nodes().OfType<XText>().Select(text => (text.Value.Trim(), ((IXmlLineInfo)text).LineNumber)),
+            ];
         }
         catch (XmlException)
         {

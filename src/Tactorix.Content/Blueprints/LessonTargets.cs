@@ -27,7 +27,9 @@ internal sealed class LessonTargets(IReadOnlyList<SceneItem> roots)
         }
     }
 
-    /// <summary>A path leads from the scene's root into what the game puts below it: windows, arenas and maps have blueprints of their own.</summary>
+    /// <summary>
+    /// A path leads from the scene's root into what the game puts below it: windows, arenas and maps have blueprints of their own.
+    /// </summary>
     private bool IsThere(string path)
     {
         var names = path.Trim('/').Split('/');
@@ -39,7 +41,8 @@ internal sealed class LessonTargets(IReadOnlyList<SceneItem> roots)
         return places.Any();
     }
 
-    private static IEnumerable<SceneItem> Children(SceneItem item) => Enumerable.Range(0, item.Transform.ChildCount).Select(i => item.Transform[i].Owner);
+    private static IEnumerable<SceneItem> Children(SceneItem item) =>
+        Enumerable.Range(0, item.Transform.ChildCount).Select(i => item.Transform[i].Owner);
 
     private static IEnumerable<SceneItem> Below(SceneItem item) => Children(item).SelectMany(Below).Prepend(item);
 }

@@ -12,10 +12,14 @@ internal sealed class Builder(string source, string output, Report report, TimeP
     private readonly BuildCache _next = new();
     private readonly string _drafts = output.TrimEnd('/', '\\') + ".new";
 
-    /// <summary>Runs for each finished job, on any thread. Gets its step, how many of that step's jobs are done, and how many there are.</summary>
+    /// <summary>
+    /// Runs for each finished job, on any thread. Gets its step, how many of that step's jobs are done, and how many there are.
+    /// </summary>
     public Action<IContentStep, int, int>? OnProgress { get; init; }
 
-    /// <summary>Returns whether the content is without errors. The output folder stays as it is otherwise, or when <paramref name="write"/> is off.</summary>
+    /// <summary>
+    /// Returns whether the content is without errors. The output folder stays as it is otherwise, or when <paramref name="write"/> is off.
+    /// </summary>
     public bool Run(IEnumerable<IContentStep> steps, bool write)
     {
         try
@@ -52,7 +56,8 @@ internal sealed class Builder(string source, string output, Report report, TimeP
         var jobs = step.Plan(files).ToList();
         var done = new DoneJob[jobs.Count];
         var count = 0;
-        var largestFirst = Enumerable.Range(0, jobs.Count).OrderByDescending(i => SizeOf(jobs[i])); // else one core ends long after the others
+        // Else one core ends long after the others.
+        var largestFirst = Enumerable.Range(0, jobs.Count).OrderByDescending(i => SizeOf(jobs[i]));
         Parallel.ForEach(Partitioner.Create(largestFirst, EnumerablePartitionerOptions.NoBuffering), i =>
         {
             done[i] = Finish(jobs[i], step.Version, files);
@@ -70,13 +75,15 @@ internal sealed class Builder(string source, string output, Report report, TimeP
         }
     }
 
-    private long SizeOf(ContentJob job) => job.Inputs.Where(_next.Sources.ContainsKey).Sum(path => new FileInfo(Path.Combine(source, path)).Length);
+    private long SizeOf(ContentJob job) =>
+        job.Inputs.Where(_next.Sources.ContainsKey).Sum(path => new FileInfo(Path.Combine(source, path)).Length);
 
     private DoneJob Finish(ContentJob job, string version, ContentFiles files)
     {
         var inputs = job.Inputs.Distinct().Order(StringComparer.Ordinal).ToList();
         var key = KeyOf([job.Name, version, .. inputs.SelectMany(path => (string[])[path, files.HashOf(path) ?? ""])]);
-        if (_last.Jobs.TryGetValue(job.Name, out var last) && last.Key == key && last.Outputs.Keys.All(path => File.Exists(Path.Combine(output, path))))
+        if (_last.Jobs.TryGetValue(job.Name, out var last) && last.Key == key
+            && last.Outputs.Keys.All(path => File.Exists(Path.Combine(output, path))))
         {
             last.Warnings.ForEach(report.Add);
             return last;
@@ -125,5 +132,6 @@ internal sealed class Builder(string source, string output, Report report, TimeP
         shared.Prune(time.GetUtcNow());
     }
 
-    private static string KeyOf(IEnumerable<string> parts) => Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(string.Join('\n', parts))));
+    private static string KeyOf(IEnumerable<string> parts) =>
+        Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(string.Join('\n', parts))));
 }

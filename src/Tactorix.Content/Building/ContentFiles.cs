@@ -25,7 +25,8 @@ public sealed class ContentFiles
     public IEnumerable<string> Find(string pattern)
     {
         var start = pattern.Split('*', '?')[0]; // rules most paths out much faster than the pattern
-        return [.. _hashes.Keys.Where(path => path.StartsWith(start, StringComparison.Ordinal) && FileSystemName.MatchesSimpleExpression(pattern, path, ignoreCase: false))];
+        return [.. _hashes.Keys.Where(path =>
+            path.StartsWith(start, StringComparison.Ordinal) && FileSystemName.MatchesSimpleExpression(pattern, path, ignoreCase: false))];
     }
 
     /// <summary>The lower-case SHA-256 hex of a file's bytes; null when there is no such file.</summary>

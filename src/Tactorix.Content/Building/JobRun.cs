@@ -54,5 +54,6 @@ public sealed class JobRun
         return File.Exists(file) ? File.ReadAllBytes(file) : null;
     }
 
-    private string Locate(string path) => _inputs.Contains(path) ? _locate(path) : throw new ArgumentException($"\"{path}\" is no input of this job");
+    private string Locate(string path) =>
+        _inputs.Contains(path) ? _locate(path) : throw new ArgumentException($"\"{path}\" is no input of this job");
 }

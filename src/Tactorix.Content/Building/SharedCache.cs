@@ -8,7 +8,8 @@ internal sealed class SharedCache(string folder)
     private const int DaysKept = 60;
 
     public static string DefaultFolder => Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create), "Tactorix", "content");
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
+        "Tactorix", "content");
 
     public SortedDictionary<string, byte[]>? Find(string key)
     {
@@ -52,7 +53,8 @@ internal sealed class SharedCache(string folder)
     {
         if (!Directory.Exists(folder))
             return;
-        foreach (var file in new DirectoryInfo(folder).EnumerateFiles().Where(file => file.LastWriteTimeUtc < now.UtcDateTime.AddDays(-DaysKept)))
+        foreach (var file in new DirectoryInfo(folder).EnumerateFiles()
+            .Where(file => file.LastWriteTimeUtc < now.UtcDateTime.AddDays(-DaysKept)))
             file.Delete();
     }
 

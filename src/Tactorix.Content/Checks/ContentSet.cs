@@ -52,13 +52,17 @@ public sealed class ContentSet(IReadOnlyDictionary<string, Table> tables, TextSe
         select (row.Cells[column.Index], mark);
 }
 
-/// <summary>Finds one kind of mistake. A class that implements this is found and run by itself; it needs a constructor without parameters.</summary>
+/// <summary>
+/// Finds one kind of mistake. A class that implements this is found and run by itself; it needs a constructor without parameters.
+/// </summary>
 public interface IContentCheck
 {
     void Run(ContentSet content, Report report);
 }
 
-/// <summary>A check that judges cells one by one and asks other sources only whether they have a key: it is right also when some can't be read.</summary>
+/// <summary>
+/// A check that judges cells one by one and asks other sources only whether they have a key: it is right also when some can't be read.
+/// </summary>
 public interface ICellCheck : IContentCheck;
 
 /// <summary>Reports that name the table, the row and the column beside the line.</summary>

@@ -16,8 +16,8 @@ internal sealed class FixedRows : IContentCheck
         ("SupportTree", ["acc", "cheater"]),
         ("Items",
         [
-            "scroll_common", "scroll_uncommon", "scroll_special", "summon_key_common", "summon_key_uncommon", "summon_key_special", "event_shop_novice",
-            "event_shop_new_year", "major_summon_resource", "star_jewel", "lucky_coin",
+            "scroll_common", "scroll_uncommon", "scroll_special", "summon_key_common", "summon_key_uncommon",
+            "summon_key_special", "event_shop_novice", "event_shop_new_year", "major_summon_resource", "star_jewel", "lucky_coin",
             "enchanting_stone_rare", "enchanting_stone_epic", "enchanting_stone_legendary",
         ]),
         ("Rewards", ["summon_bar_monster_1", "summon_bar_equip_1"]),

@@ -29,7 +29,9 @@ internal sealed partial class GameReaders : ILogHandler
         _report = report;
     }
 
-    /// <summary>When there are mistakes already, most readers would only repeat them, and those of constants alone have something to add.</summary>
+    /// <summary>
+    /// When there are mistakes already, most readers would only repeat them, and those of constants alone have something to add.
+    /// </summary>
     /// <param name="files">The compiled tables by name.</param>
     public static void Run(ContentSet content, IEnumerable<KeyValuePair<string, byte[]>> files, Report report)
     {
@@ -92,7 +94,8 @@ internal sealed partial class GameReaders : ILogHandler
             catch (TargetInvocationException e)
             {
                 // Any other error means that it needs a part of the game that isn't running here.
-                if (e.InnerException is KeyNotFoundException or FormatException && e.InnerException.Message.StartsWith(_table, StringComparison.Ordinal))
+                if (e.InnerException is KeyNotFoundException or FormatException
+                    && e.InnerException.Message.StartsWith(_table, StringComparison.Ordinal))
                     Add(e.InnerException.Message);
             }
         }
@@ -112,7 +115,9 @@ internal sealed partial class GameReaders : ILogHandler
         var lines = message.Split('\n');
         var text = lines.Length > 1 && lines[0].StartsWith("Cant parse", StringComparison.Ordinal) ? $"{lines[0]} {lines[1]}" : lines[0];
         // "Patterns" reads "RarityPatterns" and "ClassPatterns", "Quests" the four quest tables.
-        var tables = _content.Tables.Where(table => table.Name.EndsWith(_table, StringComparison.Ordinal)).OrderBy(table => table.Name.Length).ToList();
+        var tables = _content.Tables
+            .Where(table => table.Name.EndsWith(_table, StringComparison.Ordinal))
+            .OrderBy(table => table.Name.Length).ToList();
         if (FindRow(tables, message) is { } row)
             _report.Error(row, $"the game can't read it: {text.Trim()}");
         else
@@ -122,7 +127,9 @@ internal sealed partial class GameReaders : ILogHandler
     private static Row? FindRow(List<Table> tables, string message)
     {
         if (RowNumber().Match(message) is { Success: true } number)
-            return tables.Find(table => table.Name == number.Groups[1].Value)?.Rows.ElementAtOrDefault(int.Parse(number.Groups[2].Value, CultureInfo.InvariantCulture) - 1);
+            return tables
+                .Find(table => table.Name == number.Groups[1].Value)?.Rows
+                .ElementAtOrDefault(int.Parse(number.Groups[2].Value, CultureInfo.InvariantCulture) - 1);
         var key = RowKey().Match(message);
         return tables.SelectMany(table => table.Find(key.Groups[1].Value + key.Groups[2].Value + key.Groups[3].Value)).FirstOrDefault();
     }

@@ -19,7 +19,9 @@ internal sealed class Lesson(Row row, IReadOnlyList<LessonStep> steps)
 
     /// <summary>Those whose steps can be read at all.</summary>
     public static IEnumerable<Lesson> All(Table table) =>
-        table.Rows.Where(row => CellForms.IsJson(row["steps"])).Select(row => new Lesson(row, [.. List(JsonNode.Parse(row["steps"])).Select(LessonStep.Read)]));
+        table.Rows
+            .Where(row => CellForms.IsJson(row["steps"]))
+            .Select(row => new Lesson(row, [.. List(JsonNode.Parse(row["steps"])).Select(LessonStep.Read)]));
 
     internal static IEnumerable<JsonObject> List(JsonNode? node) => (node as JsonArray ?? []).OfType<JsonObject>();
 }
@@ -27,7 +29,8 @@ internal sealed class Lesson(Row row, IReadOnlyList<LessonStep> steps)
 internal sealed record LessonStep(JsonObject Source, string? EndTrigger, bool IsCheckpoint, IReadOnlyList<LessonAction> Actions)
 {
     public static LessonStep Read(JsonObject step) => new(
-        step, step["EndTrigger"]?.ToString(), step["CheckPoint"]?.ToString() == "true", [.. Lesson.List(step["Actions"]).Select(LessonAction.Read)]);
+        step, step["EndTrigger"]?.ToString(), step["CheckPoint"]?.ToString() == "true",
+        [.. Lesson.List(step["Actions"]).Select(LessonAction.Read)]);
 }
 
 /// <param name="Record">Its settings; null when it has none.</param>
@@ -70,5 +73,7 @@ internal sealed record LessonAction(JsonObject Source, TutorialActionType Type, 
     }
 
     private static IEnumerable<MemberInfo> MembersOf(object record) =>
-        record.GetType().GetMembers(BindingFlags.Public | BindingFlags.Instance).Where(member => member is FieldInfo or PropertyInfo { CanWrite: true });
+        record.GetType()
+            .GetMembers(BindingFlags.Public | BindingFlags.Instance)
+            .Where(member => member is FieldInfo or PropertyInfo { CanWrite: true });
 }

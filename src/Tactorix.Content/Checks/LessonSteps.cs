@@ -9,8 +9,8 @@ using Tactorix.Meta.Tutorial.Engine;
 namespace Tactorix.Content.Checks;
 
 /// <summary>
-/// Finds mistakes in lessons that the game would ignore without an error: unknown words, texts, windows, rows and triggers, and steps that nothing ends.
-/// What they point at is looked for with the blueprints.
+/// Finds mistakes in lessons that the game would ignore without an error: unknown words, texts, windows, rows and triggers, and steps that
+/// nothing ends. What they point at is looked for with the blueprints.
 /// </summary>
 internal sealed class LessonSteps : IContentCheck
 {
@@ -22,13 +22,15 @@ internal sealed class LessonSteps : IContentCheck
     /// <summary>Settings that name a row, with its table.</summary>
     private static readonly Dictionary<string, string> _tables = new()
     {
-        ["ModeId"] = "ModesConfiguration", ["DialogId"] = "Dialogs", ["RewardId"] = "Rewards", ["Units"] = "Monsters", ["UnitIds"] = "Monsters",
+        ["ModeId"] = "ModesConfiguration", ["DialogId"] = "Dialogs",
+        ["RewardId"] = "Rewards", ["Units"] = "Monsters", ["UnitIds"] = "Monsters",
     };
 
     private static readonly HashSet<string> _values =
     [
-        TutorialStartConditions.ModeId, TutorialStartConditions.RoundNumber, TutorialStartConditions.CanBuySlot, TutorialStartConditions.NotEmptyHand,
-        TutorialStartConditions.HasMaxSlots, TutorialStartConditions.PlayerHasLessSlotsThenEnemy, TutorialStartConditions.HasBankPimp,
+        TutorialStartConditions.ModeId, TutorialStartConditions.RoundNumber, TutorialStartConditions.CanBuySlot,
+        TutorialStartConditions.NotEmptyHand, TutorialStartConditions.HasMaxSlots,
+        TutorialStartConditions.PlayerHasLessSlotsThenEnemy, TutorialStartConditions.HasBankPimp,
     ];
 
     public void Run(ContentSet content, Report report)
@@ -41,13 +43,15 @@ internal sealed class LessonSteps : IContentCheck
             CheckConditions(lesson.Row.Cell("conditions"), report);
             if (lesson.Steps.Count == 0)
                 report.Error(lesson.Cell, "a lesson needs a step");
-            if (lesson.Steps.Any(step => step.IsCheckpoint) && lesson.Steps[0].Actions.Any(action => action.Type != TutorialActionType.LifetimeAction))
+            if (lesson.Steps.Any(step => step.IsCheckpoint)
+                && lesson.Steps[0].Actions.Any(action => action.Type != TutorialActionType.LifetimeAction))
                 report.Error(lesson.Cell, "after a restart the first step's actions run for good, so a lesson with a checkpoint must begin with a step that only waits");
             foreach (var step in lesson.Steps)
             {
                 CheckWords(step.Source, _ofStep, lesson.Cell, report);
                 CheckEnd(step, lesson.Cell, triggers, report);
-                if (PointsAtHub(step) && step.EndTrigger?.Replace(" ", "").Split('|').Contains(EndOfVisit, StringComparer.InvariantCultureIgnoreCase) != true)
+                if (PointsAtHub(step)
+                    && step.EndTrigger?.Replace(" ", "").Split('|').Contains(EndOfVisit, StringComparer.InvariantCultureIgnoreCase) != true)
                     report.Error(lesson.Cell, $"a step that points at the hub must end with {EndOfVisit}, or it keeps all other lessons away from who ignores it");
                 foreach (var action in step.Actions)
                     CheckAction(action, lesson, content, report);
@@ -56,7 +60,8 @@ internal sealed class LessonSteps : IContentCheck
     }
 
     private static bool PointsAtHub(LessonStep step) => step.Actions.SelectMany(action => action.Values)
-        .Any(value => value.Value is ObjectRelativePosition { Path: { } path } && path.Contains($"/{nameof(MainWindow)}/", StringComparison.Ordinal));
+        .Any(value =>
+            value.Value is ObjectRelativePosition { Path: { } path } && path.Contains($"/{nameof(MainWindow)}/", StringComparison.Ordinal));
 
     private static void CheckConditions(Cell conditions, Report report)
     {
@@ -82,7 +87,10 @@ internal sealed class LessonSteps : IContentCheck
             report.Error(steps, "a step has no EndTrigger");
             return;
         }
-        var own = step.Actions.SelectMany(action => action.Values).Where(value => value.Name == "Trigger").Select(value => value.Value.ToString()!)
+        var own = step.Actions
+            .SelectMany(action => action.Values)
+            .Where(value => value.Name == "Trigger")
+            .Select(value => value.Value.ToString()!)
             .ToHashSet(StringComparer.InvariantCultureIgnoreCase);
         foreach (var trigger in step.EndTrigger.Replace(" ", "").Split('&', '|').Where(trigger => !own.Contains(trigger)))
         {

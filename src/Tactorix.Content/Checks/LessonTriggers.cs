@@ -11,10 +11,13 @@ namespace Tactorix.Content.Checks;
 internal sealed class LessonTriggers(ContentSet content)
 {
     private static readonly HashSet<string> _windows =
-        [.. typeof(WindowScript).Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsAssignableTo(typeof(WindowScript))).Select(type => type.Name)];
+        [.. typeof(WindowScript).Assembly.GetTypes()
+            .Where(type => !type.IsAbstract && type.IsAssignableTo(typeof(WindowScript)))
+            .Select(type => type.Name)];
 
     private static readonly HashSet<string> _fixed =
-        [.. typeof(TutorialTriggers).GetFields(BindingFlags.Public | BindingFlags.Static).Select(field => (string)field.GetRawConstantValue()!)];
+        [.. typeof(TutorialTriggers).GetFields(BindingFlags.Public | BindingFlags.Static)
+            .Select(field => (string)field.GetRawConstantValue()!)];
 
     private static readonly string[] _sides = ["NoSide", "Left", "Right"];
 
@@ -28,7 +31,8 @@ internal sealed class LessonTriggers(ContentSet content)
     public string? FaultOf(string trigger, bool ignoreCase)
     {
         var comparison = ignoreCase ? StringComparison.InvariantCultureIgnoreCase : StringComparison.Ordinal;
-        if (_fixed.Any(known => !NeedsMore(known) && known.Equals(trigger, comparison)) || trigger.Equals("window_focused_BattlefieldWindow_PVE", comparison))
+        if (_fixed.Any(known => !NeedsMore(known) && known.Equals(trigger, comparison))
+            || trigger.Equals("window_focused_BattlefieldWindow_PVE", comparison))
             return null;
         foreach (var beginning in _fixed.Select(known => known.TrimEnd('_') + "_").OrderByDescending(known => known.Length))
         {
@@ -38,8 +42,10 @@ internal sealed class LessonTriggers(ContentSet content)
         return $"nothing raises \"{trigger}\"{Words.DidYouMean(trigger, _fixed)}";
     }
 
-    private static bool NeedsMore(string known) => known.EndsWith('_') || known is TutorialTriggers.UnitEvolved or TutorialTriggers.WarlordDamaged
-        or TutorialTriggers.WarlordKilled or TutorialTriggers.GoToQuest or TutorialTriggers.TakePlaceInMatch or TutorialTriggers.StartJourneyFightWindowOpened;
+    private static bool NeedsMore(string known) =>
+        known.EndsWith('_') || known is TutorialTriggers.UnitEvolved or TutorialTriggers.WarlordDamaged
+            or TutorialTriggers.WarlordKilled or TutorialTriggers.GoToQuest
+            or TutorialTriggers.TakePlaceInMatch or TutorialTriggers.StartJourneyFightWindowOpened;
 
     private string? FaultOf(string trigger, string what, StringComparison comparison)
     {
@@ -50,10 +56,13 @@ internal sealed class LessonTriggers(ContentSet content)
             TutorialTriggers.UnitPurchase => Among(content.Table("Monsters").Rows.Select(row => row["id"])),
             TutorialTriggers.WarlordDamaged or TutorialTriggers.WarlordKilled => Among(_sides),
             TutorialTriggers.GoToQuest => Among(Enum.GetNames<QuestType>()),
-            TutorialTriggers.UnitEvolved or TutorialTriggers.TakePlaceInMatch => int.TryParse(what, out _) ? null : $"\"{what}\" is no number",
+            TutorialTriggers.UnitEvolved or TutorialTriggers.TakePlaceInMatch =>
+                int.TryParse(what, out _) ? null : $"\"{what}\" is no number",
             "journey_dialog_start" or "journey_dialog_end" => Among(content.Table("Dialogs").Rows.Select(row => row["id"])),
             TutorialTriggers.StartJourneyFightWindowOpened or "journey_boss_reached" or "first_time_sector_dialog_shown" =>
-                what.Split('_') is { Length: 3 } cell && cell.All(part => int.TryParse(part, out _)) ? null : $"\"{what}\" is no cell of the campaign, such as 1_1_1",
+                what.Split('_') is { Length: 3 } cell && cell.All(part => int.TryParse(part, out _))
+                    ? null
+                    : $"\"{what}\" is no cell of the campaign, such as 1_1_1",
             _ => $"nothing raises \"{trigger}_{what}\"",
         };
 

@@ -65,7 +65,8 @@ internal sealed class MatchRules : IContentCheck
                 report.Error(monster.Cell("rarity"), $"no \"{monster["rarity"]}\" in RarityPatterns");
         }
         // A random reward without a candidate gives this one.
-        if (content.Table("Monsters").Find("1").FirstOrDefault() is { } first && (first["rarity"], first["availability"]) != ("common", "available"))
+        if (content.Table("Monsters").Find("1").FirstOrDefault() is { } first
+            && (first["rarity"], first["availability"]) != ("common", "available"))
             report.Error(first, "monster 1 must stay common and available");
     }
 
@@ -73,7 +74,9 @@ internal sealed class MatchRules : IContentCheck
     private static void CheckDefence(ContentSet content, Report report)
     {
         const string Buff = "BUFF_DEFENCE";
-        var buffs = content.Table("Skills").Rows.DistinctBy(skill => skill["name"]).ToDictionary(skill => skill["name"], skill => Array.IndexOf(skill.Cell("action").Entries, Buff));
+        var buffs = content.Table("Skills").Rows
+            .DistinctBy(skill => skill["name"])
+            .ToDictionary(skill => skill["name"], skill => Array.IndexOf(skill.Cell("action").Entries, Buff));
         var most = content.Table("Monsters").Rows.Select(monster => monster.Number("armor")).DefaultIfEmpty().Max() + SkillUse.All(content)
             .Where(use => buffs.GetValueOrDefault(use.Skill, -1) is >= 0 and var at && at < use.Values.Length)
             .GroupBy(use => use.Skill, use => Number(use.Values[buffs[use.Skill]]))
@@ -105,5 +108,6 @@ internal sealed class MatchRules : IContentCheck
             report.Error(row.Cell(columns[0]), $"{string.Join(", ", columns)} must have the same number of entries");
     }
 
-    private static double Number(string text) => double.TryParse(text.TrimEnd('%'), CultureInfo.InvariantCulture, out var number) ? number : 0;
+    private static double Number(string text) =>
+        double.TryParse(text.TrimEnd('%'), CultureInfo.InvariantCulture, out var number) ? number : 0;
 }

@@ -18,14 +18,18 @@ internal static class Pictures
             .. LooksOfSkills(content, PopUp),
         ]);
         Check(run, PictureNamesStep.Packages, "package", [
-            .. content.CellsMarked<PackageNameAttribute>().SelectMany(marked => marked.Cell.Entries.Select(name => (marked.Cell, marked.Mark.Beginning + name))),
+            .. content.CellsMarked<PackageNameAttribute>()
+                .SelectMany(marked => marked.Cell.Entries.Select(name => (marked.Cell, marked.Mark.Beginning + name))),
             .. LooksOfSkills(content, Sound).Select(look => (look.Cell, FightClip + look.Name)),
         ]);
     }
 
     /// <summary>What the skills' looks name after a word, as in "sound:heal".</summary>
-    private static IEnumerable<(Cell Cell, string Name)> LooksOfSkills(ContentSet content, string word) => content.Table("Skills").Rows.SelectMany(row => row.Cells)
-        .SelectMany(cell => cell.Text.Split(',', ';').Where(look => look.StartsWith(word + ":", StringComparison.Ordinal)).Select(look => (cell, look.Split(':')[^1])));
+    private static IEnumerable<(Cell Cell, string Name)> LooksOfSkills(ContentSet content, string word) =>
+        content.Table("Skills").Rows.SelectMany(row => row.Cells)
+            .SelectMany(cell => cell.Text.Split(',', ';')
+                .Where(look => look.StartsWith(word + ":", StringComparison.Ordinal))
+                .Select(look => (cell, look.Split(':')[^1])));
 
     private static void Check(JobRun run, string list, string kind, IEnumerable<(Cell Cell, string Name)> named)
     {

@@ -13,7 +13,8 @@ internal sealed class References : ICellCheck
         foreach (var (cell, mark) in content.CellsMarked<RefersToAttribute>())
         {
             var table = content.Table(mark.Table);
-            foreach (var key in cell.Entries.SelectMany(KeysOf).Where(key => !table.Contains(key) && !FileSystemName.MatchesSimpleExpression(mark.Except, key)))
+            foreach (var key in cell.Entries.SelectMany(KeysOf)
+                .Where(key => !table.Contains(key) && !FileSystemName.MatchesSimpleExpression(mark.Except, key)))
                 report.Error(cell, $"no \"{key}\" in {mark.Table}{Words.DidYouMean(key, table.Rows.Select(row => row.Cells[table.Layout.Key[0].Index].Text))}");
         }
 
@@ -27,7 +28,8 @@ internal sealed class References : ICellCheck
         }
     }
 
-    private static string[] KeysOf(string entry) => entry.Split('-') is [var first, var last] && int.TryParse(first, out _) && int.TryParse(last, out _)
-        ? [first, last] // a range of ids: "3-7"
-        : [entry.Split('[')[0]]; // a skill may bring variables along: "regrow[sec=3]"
+    private static string[] KeysOf(string entry) =>
+        entry.Split('-') is [var first, var last] && int.TryParse(first, out _) && int.TryParse(last, out _)
+            ? [first, last] // a range of ids: "3-7"
+            : [entry.Split('[')[0]]; // a skill may bring variables along: "regrow[sec=3]"
 }

@@ -24,7 +24,8 @@ internal sealed class RewardCells : ICellCheck
 
     private static readonly string[] _types =
     [
-        "monster", "resource", "chest", "equip", "item", "quest_points", "battle_pass", "arena", "avatar", "rank", "gemfund", "trophy", "subscription", "magic_equip",
+        "monster", "resource", "chest", "equip", "item", "quest_points", "battle_pass",
+        "arena", "avatar", "rank", "gemfund", "trophy", "subscription", "magic_equip",
     ];
 
     private static readonly string[] _resources = CellWords.Resources.Split(' ');
@@ -56,7 +57,8 @@ internal sealed class RewardCells : ICellCheck
     {
         foreach (var table in content.Tables)
         {
-            foreach (var group in _groups.Where(group => Array.TrueForAll([group.Type, group.Id, group.Quantity], column => table.Layout.Find(column) != null)))
+            foreach (var group in _groups.Where(group =>
+                Array.TrueForAll([group.Type, group.Id, group.Quantity], column => table.Layout.Find(column) != null)))
             {
                 foreach (var row in table.Rows)
                     Check(row.Cell(group.Type), row.Cell(group.Id), row.Cell(group.Quantity), content, report);
@@ -95,7 +97,8 @@ internal sealed class RewardCells : ICellCheck
         _ => $"no reward type \"{type}\"{Words.DidYouMean(type, _types)}",
     };
 
-    private static string? Missing(string id, string table, ContentSet content) => content.Table(table).Contains(id) ? null : $"no \"{id}\" in {table}";
+    private static string? Missing(string id, string table, ContentSet content) =>
+        content.Table(table).Contains(id) ? null : $"no \"{id}\" in {table}";
 
     private static string? Parts(string id, Dictionary<string, string[]?> known)
     {

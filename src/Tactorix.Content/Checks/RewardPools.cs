@@ -23,7 +23,8 @@ internal sealed class RewardPools : IContentCheck
         var kind = chest["reward_type"];
         if (kind == "by_chance")
             return;
-        if (!kind.StartsWith(FromPool, StringComparison.Ordinal) || !int.TryParse(kind[FromPool.Length..], CultureInfo.InvariantCulture, out var count))
+        if (!kind.StartsWith(FromPool, StringComparison.Ordinal)
+            || !int.TryParse(kind[FromPool.Length..], CultureInfo.InvariantCulture, out var count))
         {
             report.Error(chest.Cell("reward_type"), $"\"{kind}\" is not by_chance or from_pool: with a number");
             return;

@@ -66,7 +66,10 @@ internal sealed class Sequences : IContentCheck
         {
             foreach (var (types, ids) in (ReadOnlySpan<(string, string)>)[("rew_type", "rew_id"), ("guaranteed_type", "guaranteed_id")])
             {
-                var chests = row.Cell(types).Entries.Zip(row.Cell(ids).Entries).Where(reward => reward.First == "chest").Select(reward => reward.Second);
+                var chests = row.Cell(types).Entries
+                    .Zip(row.Cell(ids).Entries)
+                    .Where(reward => reward.First == "chest")
+                    .Select(reward => reward.Second);
                 foreach (var id in chests.Where(id => rewards.Contains(id) && !read.Contains(id)))
                     report.Error(row.Cell(ids), $"\"{id}\" must stand before the container that holds it");
             }

@@ -3,14 +3,17 @@ using Tactorix.Content.Reporting;
 
 namespace Tactorix.Content.Checks;
 
-/// <summary>Finds descriptions with outdated numbers: a number that is written out, as in "for 6 s", must be one of the skill's own.</summary>
+/// <summary>
+/// Finds descriptions with outdated numbers: a number that is written out, as in "for 6 s", must be one of the skill's own.
+/// </summary>
 internal sealed partial class SkillNumbers : IContentCheck
 {
     private static readonly string[] _columns = ["trigger_param", "stop_trigger_param", "action", "filter", "modifiers"];
 
     public void Run(ContentSet content, Report report)
     {
-        var skills = content.Table("Skills").Rows.ToLookup(row => row["name"], row => string.Join(' ', _columns.Select(column => row[column])));
+        var skills = content.Table("Skills").Rows
+            .ToLookup(row => row["name"], row => string.Join(' ', _columns.Select(column => row[column])));
         foreach (var uses in SkillUse.All(content).Where(IsDescribed).GroupBy(TextKey).Where(uses => uses.Key != null))
         {
             var known = Numbers(string.Join(' ', uses.Select(use => use.Skill).Distinct().SelectMany(WithHandedOut))).ToHashSet();

@@ -7,7 +7,10 @@ namespace Tactorix.Content.Checks;
 /// <summary>Finds skills with valid words that do nothing, never end or trigger themselves for ever.</summary>
 internal sealed partial class SkillRules : IContentCheck
 {
-    private static readonly string[] _ofNoUnit = ["SELF", "TARGET", "ADJACENT", "MOST_NEAR", "MOST_FAR", "NEAREST_PLACE", "FARTHEST_PLACE", "THIS_PLACE"];
+    private static readonly string[] _ofNoUnit =
+    [
+        "SELF", "TARGET", "ADJACENT", "MOST_NEAR", "MOST_FAR", "NEAREST_PLACE", "FARTHEST_PLACE", "THIS_PLACE",
+    ];
 
     private static readonly string[] _ownBlows = ["ATTACK", "DAMAGE_DEALT", "DAMAGE_DEALT_STACK", "KILL"];
 
@@ -44,11 +47,13 @@ internal sealed partial class SkillRules : IContentCheck
             if (skill["trigger"].Contains("TIMED:", StringComparison.Ordinal))
                 report.Error(skill.Cell("trigger"), "TIMED happens once: a count never comes");
             if (_ownBlows.Contains(trigger) && skill["cast_time"].Length > 0)
-                report.Error(skill.Cell("cast_time"), "the unit's own blow starts the skill: it isn't free to cast then, and the skill never comes");
+                report.Error(
+                    skill.Cell("cast_time"), "the unit's own blow starts the skill: it isn't free to cast then, and the skill never comes");
             if (trigger is "DAMAGED" or "DAMAGE_DEALT" && skill["action"].Contains("DAMAGE", StringComparison.Ordinal))
                 report.Error(skill.Cell("action"), $"damage as an answer to {trigger} answers itself for ever: use ATTACKED");
         }
-        if (skill["trigger"].StartsWith("ACTIVE_SKILL", StringComparison.Ordinal) || skill["trigger"].StartsWith("ON_ACTIVE", StringComparison.Ordinal))
+        if (skill["trigger"].StartsWith("ACTIVE_SKILL", StringComparison.Ordinal)
+            || skill["trigger"].StartsWith("ON_ACTIVE", StringComparison.Ordinal))
         {
             if (skill.Cell("filter").Entries.Contains("AFFECTED"))
                 report.Error(skill.Cell("filter"), "an active skill hands over nobody: use TARGET instead of AFFECTED");
@@ -87,7 +92,8 @@ internal sealed partial class SkillRules : IContentCheck
             report.Error(skill.Cell("trigger"), $"{trigger} needs a unit, and this skill belongs to a whole side");
         foreach (var word in skill.Cell("filter").Entries.Where(word => _ofNoUnit.Contains(word.Split(':')[0])))
             report.Error(skill.Cell("filter"), $"{word} needs a unit, and this skill belongs to a whole side");
-        foreach (var action in skill.Cell("action").Entries.Where(action => action == "LEAP" || action.StartsWith("STEAL_", StringComparison.Ordinal)))
+        foreach (var action in skill.Cell("action").Entries
+            .Where(action => action == "LEAP" || action.StartsWith("STEAL_", StringComparison.Ordinal)))
             report.Error(skill.Cell("action"), $"{action} needs a unit, and this skill belongs to a whole side");
         if (skill.Cell("affecting_stat").Entries.Any(stat => stat.Contains(':') && !stat.EndsWith(":TARGET", StringComparison.Ordinal)))
             report.Error(skill.Cell("affecting_stat"), "only a stat of the TARGET: this skill belongs to a whole side");
@@ -109,7 +115,8 @@ internal sealed partial class SkillRules : IContentCheck
         {
             var isShare = stats.ElementAtOrDefault(i) is { } stat && stat.Contains(':');
             if (isShare && !use.Values[i].Contains('%'))
-                report.Error(use.Cell, $"{use.Skill}: {actions[i]} takes a share of {stats[i]}, so \"{use.Values[i]}\" must be a percentage");
+                report.Error(
+                    use.Cell, $"{use.Skill}: {actions[i]} takes a share of {stats[i]}, so \"{use.Values[i]}\" must be a percentage");
             else if (Growing().IsMatch(actions[i]) && !use.Values[i].Contains('%') && use.Values[i] is not "0")
                 report.Warning(use.Cell, $"{use.Skill}: {actions[i]} by {use.Values[i]} doesn't grow with the unit: use a percentage");
         }

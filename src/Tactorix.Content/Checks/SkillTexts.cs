@@ -18,8 +18,8 @@ internal sealed class SkillTexts : IContentCheck
 {
     private static readonly string[] _animations =
     [
-        "sound", "shot_fly", "effect_field", "effect_self", "effect_target", "freeze", "shield", "alpha", "animation_self", "buff_target", "buff_self",
-        "replace_shot_fly", "replace_attack_effect", "one_time_icon",
+        "sound", "shot_fly", "effect_field", "effect_self", "effect_target", "freeze", "shield", "alpha",
+        "animation_self", "buff_target", "buff_self", "replace_shot_fly", "replace_attack_effect", "one_time_icon",
     ];
 
     private static readonly Dictionary<string, string> _none = [];
@@ -49,7 +49,9 @@ internal sealed class SkillTexts : IContentCheck
                     report.Error(row.Cell(column), $"no keyword \"{word}\"{Words.DidYouMean(word, _animations)}");
             SkillStaticData? skill = null;
             Try(row.Cell("trigger"), row["trigger"], () => skill = Read(row));
-            foreach (var variables in uses[row["name"]].Select(use => use.Variables).DefaultIfEmpty(_none).DistinctBy(map => string.Join('|', map)))
+            foreach (var variables in uses[row["name"]].Select(use => use.Variables)
+                .DefaultIfEmpty(_none)
+                .DistinctBy(map => string.Join('|', map)))
                 if (skill != null)
                     Build(row, skill, variables);
         }
@@ -88,7 +90,8 @@ internal sealed class SkillTexts : IContentCheck
             if (action.AffectingStat is not (null or "" or "no"))
                 Try(row.Cell("affecting_stat"), action.AffectingStat, () => ReadStat(action.AffectingStat));
         }
-        Try(row.Cell("modifiers"), skill.Modifiers, () => _modifiers.CreatePerformModifier(_field, variables, skill.Modifiers, _owner, _field.GetRandom()));
+        Try(row.Cell("modifiers"), skill.Modifiers, () =>
+            _modifiers.CreatePerformModifier(_field, variables, skill.Modifiers, _owner, _field.GetRandom()));
 
         void TryTrigger(SkillTriggerConfigData trigger, Cell cell) => Try(
             cell, $"{trigger.TriggerName} {trigger.TriggerParameter}".Trim(),
@@ -131,7 +134,9 @@ internal sealed class SkillTexts : IContentCheck
         }
         catch (Exception e) // parsers refuse a text with whatever fits
         {
-            var others = _content.Table(cell.Row.Table).Rows.SelectMany(row => row.Cell(cell.Column.Name).Entries).Where(entry => entry != text);
+            var others = _content.Table(cell.Row.Table).Rows
+                .SelectMany(row => row.Cell(cell.Column.Name).Entries)
+                .Where(entry => entry != text);
             _report.Error(cell, $"{text}: {e.Message}{Words.DidYouMean(text, others)}");
         }
     }

@@ -10,7 +10,8 @@ internal sealed class SynergyLevels : IContentCheck
 
     public void Run(ContentSet content, Report report)
     {
-        var friends = content.Table("Monsters").Rows.Where(monster => monster["stars"] == "1" && monster["availability"] == "available").ToList();
+        var friends = content.Table("Monsters").Rows
+            .Where(monster => monster["stars"] == "1" && monster["availability"] == "available").ToList();
         var users = new Dictionary<string, string>();
         foreach (var company in content.Table("Synergy").Rows)
         {

@@ -8,8 +8,9 @@ internal sealed class Tracks : IContentCheck
 {
     private static readonly (string Type, string Table, string Column)[] _events =
     [
-        ("quest", "MiniEventsQuests", "category"), ("quest_chain", "MiniEventsQuests", "category"), ("lot_chain", "EventChainLots", "category"),
-        ("shop", "EventShopLots", "category"), ("roulette", "Roulette", "roulette_id"), ("login_bonus", "LoginBonus", "category"),
+        ("quest", "MiniEventsQuests", "category"), ("quest_chain", "MiniEventsQuests", "category"),
+        ("lot_chain", "EventChainLots", "category"), ("shop", "EventShopLots", "category"),
+        ("roulette", "Roulette", "roulette_id"), ("login_bonus", "LoginBonus", "category"),
     ];
 
     private static readonly string[] _quests = ["DailyQuests", "WeeklyQuests", "EpicQuests", "MiniEventsQuests"];
@@ -32,7 +33,8 @@ internal sealed class Tracks : IContentCheck
             if (table != null && content.Table(table).Rows.All(row => row[column] != happening["category"]))
                 report.Error(happening.Cell("category"), $"no \"{happening["category"]}\" in {table}");
         }
-        foreach (var activity in content.Table("Activities").Rows.Where(row => row["cooldown"].Length > 0 && !char.IsLetter(row["cooldown"][^1])))
+        foreach (var activity in content.Table("Activities").Rows
+            .Where(row => row["cooldown"].Length > 0 && !char.IsLetter(row["cooldown"][^1])))
             report.Error(activity.Cell("cooldown"), "say the unit: 10m, 4h or 2d");
     }
 
@@ -71,8 +73,10 @@ internal sealed class Tracks : IContentCheck
             {
                 if (quests.Find(id).FirstOrDefault() is not { } next)
                     report.Error(quest.Cell("next_quest"), $"no \"{id}\" in {quests.Name}");
-                else if (next["type"] == quest["type"] && next["modulation_str"] == quest["modulation_str"] && next.Number("value") <= quest.Number("value"))
-                    report.Error(next.Cell("value"), $"{next["value"]} should be above the {quest["value"]} of quest {quest["id"]} before it");
+                else if (next["type"] == quest["type"] && next["modulation_str"] == quest["modulation_str"]
+                    && next.Number("value") <= quest.Number("value"))
+                    report.Error(
+                        next.Cell("value"), $"{next["value"]} should be above the {quest["value"]} of quest {quest["id"]} before it");
             }
         }
     }

@@ -22,9 +22,13 @@ internal sealed partial class Translations : IContentCheck
             // A fragment without any translation is English on purpose.
             foreach (var begun in language.Texts.GroupBy(text => text.Fragment))
             {
-                var missing = english.Texts.Where(text => text.Fragment == begun.Key && !language.Has(text.Key)).Select(text => text.Key).ToList();
+                var missing = english.Texts
+                    .Where(text => text.Fragment == begun.Key && !language.Has(text.Key))
+                    .Select(text => text.Key).ToList();
                 if (missing.Count > 0)
-                    report.Warning(new Place(begun.First().Place.File), $"{missing.Count} texts are missing and stay English, beginning with {missing[0]}");
+                    report.Warning(
+                        new Place(begun.First().Place.File),
+                        $"{missing.Count} texts are missing and stay English, beginning with {missing[0]}");
             }
         }
     }

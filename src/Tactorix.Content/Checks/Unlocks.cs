@@ -5,7 +5,9 @@ using Tactorix.Content.Tables;
 
 namespace Tactorix.Content.Checks;
 
-/// <summary>Finds unlock conditions that the game can't read, that can never be met, or that mean something else than they seem to.</summary>
+/// <summary>
+/// Finds unlock conditions that the game can't read, that can never be met, or that mean something else than they seem to.
+/// </summary>
 internal sealed class Unlocks : ICellCheck
 {
     private static readonly (string Type, string Value)[] _columns =
@@ -73,19 +75,23 @@ internal sealed class Unlocks : ICellCheck
 
     /// <summary>The named conditions in a named one. The value names the condition, whatever the type is.</summary>
     private static IEnumerable<string> AskedBy(Row row, Table named) =>
-        row["unlock_type"].Split(_operators, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Zip(row["unlock_value"].Split(','))
-            .Where(condition => condition.First == nameof(UnlockType.unique_unlock) || named.Contains(condition.First)).Select(condition => condition.Second);
+        row["unlock_type"].Split(
+            _operators, StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Zip(row["unlock_value"].Split(','))
+            .Where(condition => condition.First == nameof(UnlockType.unique_unlock) || named.Contains(condition.First)).Select(
+                condition => condition.Second);
 
     /// <summary>What the value of a condition should be, if it isn't.</summary>
     private static string? Expected(UnlockType type, string value) => type switch
     {
-        UnlockType.start_date or UnlockType.min_install_date or UnlockType.max_install_date => CellForms.IsDate(value) ? null : "a date such as 31.12.2026 18:00:00",
+        UnlockType.start_date or UnlockType.min_install_date or UnlockType.max_install_date =>
+            CellForms.IsDate(value) ? null : "a date such as 31.12.2026 18:00:00",
         UnlockType.has_premium_battlepass or UnlockType.is_qa_account or UnlockType.newbieflow_complete
             or UnlockType.full_tutorial_completed or UnlockType.has_magic_equip => value is "true" or "false" ? null : "true or false",
         UnlockType.feature_is_opened => Enum.TryParse<FeatureUnlockData.FeatureType>(value, out _) ? null : "a feature",
         UnlockType.unique_unlock or UnlockType.tutorial_completed or UnlockType.tutorial_not_started or UnlockType.tutorial_not_completed
             or UnlockType.has_no_wl or UnlockType.has_no_arena => null,
-        _ => Array.TrueForAll(value.Split('_'), number => float.TryParse(number, NumberStyles.Float, CultureInfo.InvariantCulture, out var _)) ? null : "a number",
+        _ => Array.TrueForAll(value.Split('_'), number =>
+            float.TryParse(number, NumberStyles.Float, CultureInfo.InvariantCulture, out var _)) ? null : "a number",
     };
 
     private static void Check(string type, string value, Cell cell, ContentSet content, Report report)

@@ -11,7 +11,8 @@ internal sealed partial class Unused : IContentCheck
     public void Run(ContentSet content, Report report)
     {
         var words = new HashSet<string>();
-        var cells = content.Tables.SelectMany(table => table.Rows.SelectMany(row => row.Cells.Where(cell => cell.Column != table.Layout.Key[0])));
+        var cells = content.Tables.SelectMany(table =>
+            table.Rows.SelectMany(row => row.Cells.Where(cell => cell.Column != table.Layout.Key[0])));
         foreach (var text in cells.Select(cell => cell.Text))
         {
             foreach (var word in Word().EnumerateMatches(text))

@@ -47,7 +47,8 @@ internal sealed class EffectLayer
         var place = YamlFile.PlaceOf(path, node);
         try
         {
-            var values = ((YamlMappingNode)node).Children.ToDictionary(c => ((YamlScalarNode)c.Key).Value!, c => ((YamlScalarNode)c.Value).Value!);
+            var values = ((YamlMappingNode)node).Children.ToDictionary(
+                c => ((YamlScalarNode)c.Key).Value!, c => ((YamlScalarNode)c.Value).Value!);
             foreach (var unknown in values.Keys.Where(key => !Known.Contains(key)).ToList())
                 report.Error(place, $"{name}: effects know no \"{unknown}\"{Words.DidYouMean(unknown, Known)}");
             return new(name, values);
@@ -64,7 +65,8 @@ internal sealed class EffectLayer
         new XAttribute("name", _name),
         Node(
             "ParticleSystem",
-            Module("main", ("Duration", Number(Math.Max(During, Largest("at") + 0.01f))), ("Loop", Get("loop")), ("InWorld", Get("world")), ("MaxParticles", Get("most") ?? "60"),
+            Module("main", ("Duration", Number(Math.Max(During, Largest("at") + 0.01f))),
+                ("Loop", Get("loop")), ("InWorld", Get("world")), ("MaxParticles", Get("most") ?? "60"),
                 ("StartLifetime", Get("life")), ("StartSpeed", Get("speed")), ("StartSize", Get("size")), ("StartRotation", Get("angle")),
                 ("StartColor", Parts("tint").Length == 1 ? Get("tint") : null), ("Gravity", Get("fall"))),
             Emission(),
@@ -75,7 +77,9 @@ internal sealed class EffectLayer
             Module("limitVelocityOverLifetime", ("Drag", Spread("slow"))),
             Module("velocityOverLifetime", ("X", Parts("drift").ElementAtOrDefault(0)), ("Y", Parts("drift").ElementAtOrDefault(1)),
                 ("Radial", Get("pull") == null ? null : Spread("pull")), ("Orbital", Spread("orbit"))),
-            Module("trails", ("Lifetime", Parts("trail").ElementAtOrDefault(0)), ("WidthOverTrail", Parts("trail").ElementAtOrDefault(1) is { } width ? $"0:{width} 1:0" : null))),
+            Module(
+                "trails", ("Lifetime", Parts("trail").ElementAtOrDefault(0)),
+                ("WidthOverTrail", Parts("trail").ElementAtOrDefault(1) is { } width ? $"0:{width} 1:0" : null))),
         Node(
             "ParticleRenderer",
             Attribute("Mode", Get("sprite") == null ? "None" : Get("aims") == null ? null : "Stretched"),
@@ -102,7 +106,8 @@ internal sealed class EffectLayer
     {
         var emission = new XElement("emission", Attribute("Rate", Get("rate")));
         if (Get("count") is { } count || Get("rate") == null && (count = "1") != null)
-            emission.Add(new XElement("Bursts", new XElement("e", new XAttribute("Time", Get("at") ?? "0"), new XAttribute("Count", count))));
+            emission.Add(
+                new XElement("Bursts", new XElement("e", new XAttribute("Time", Get("at") ?? "0"), new XAttribute("Count", count))));
         return emission;
     }
 
@@ -141,7 +146,9 @@ internal sealed class EffectLayer
     private string? Spread(string name)
     {
         var parts = Parts(name);
-        return parts.Length < 2 || parts[0].Contains(':') ? Get(name) : string.Join(' ', parts.Select((value, i) => $"{Number((float)i / (parts.Length - 1))}:{value}"));
+        return parts.Length < 2 || parts[0].Contains(':')
+            ? Get(name)
+            : string.Join(' ', parts.Select((value, i) => $"{Number((float)i / (parts.Length - 1))}:{value}"));
     }
 
     private string? Get(string name) => _values.GetValueOrDefault(name);
@@ -149,7 +156,9 @@ internal sealed class EffectLayer
     private string[] Parts(string name) => (Get(name) ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
     private float Largest(string name, string or = "0") =>
-        (Get(name) ?? or).Split('~').Max(n => float.TryParse(n, CultureInfo.InvariantCulture, out var number) ? number : throw new FormatException($"{name}: \"{n}\" is no number"));
+        (Get(name) ?? or).Split('~').Max(n => float.TryParse(n, CultureInfo.InvariantCulture, out var number)
+            ? number
+            : throw new FormatException($"{name}: \"{n}\" is no number"));
 
     private static string Number(float f) => f.ToString("0.####", CultureInfo.InvariantCulture);
 

@@ -30,17 +30,22 @@ internal sealed class EffectStep : IContentStep
                 continue;
             layers.Add(layer);
             foreach (var missing in layer.Sprites.Where(sprite => !sprites.Contains(sprite)))
-                run.Report.Error(YamlFile.PlaceOf(path, values), $"there is no sprite \"{missing}\" in art/fx{Words.DidYouMean(missing, sprites)}");
+                run.Report.Error(
+                    YamlFile.PlaceOf(path, values), $"there is no sprite \"{missing}\" in art/fx{Words.DidYouMean(missing, sprites)}");
         }
         run.WriteText($"resources/Blueprints/Effects/{path[Folder.Length..^".yaml".Length]}.xml", Compose(layers).ToString());
     }
 
-    /// <summary>The root draws nothing: it lasts as long as the whole effect, and playing, stopping or querying it applies to all layers.</summary>
+    /// <summary>
+    /// The root draws nothing: it lasts as long as the whole effect, and playing, stopping or querying it applies to all layers.
+    /// </summary>
     private static XElement Compose(List<EffectLayer> layers) => new(
         "item",
         new XElement(
             "node",
             new XAttribute("type", "ParticleSystem"),
-            new XElement("main", new XAttribute("Duration", layers.Select(l => l.Length).DefaultIfEmpty().Max()), new XAttribute("Loop", layers.Any(l => l.Loops)))),
+            new XElement(
+                "main", new XAttribute("Duration", layers.Select(l => l.Length).DefaultIfEmpty().Max()),
+                new XAttribute("Loop", layers.Any(l => l.Loops)))),
         layers.Select(layer => layer.ToBlueprint()));
 }

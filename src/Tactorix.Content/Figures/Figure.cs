@@ -37,7 +37,9 @@ internal sealed class Figure
         Place = new(path, ((IXmlLineInfo)root).LineNumber);
         Size = new(box[2], box[3]);
         _sprites = sprites.ToDictionary(s => s.Name);
-        _groups = root.Elements(root.Name.Namespace + "g").Where(g => g.Attribute("id") != null).ToDictionary(g => g.Attribute("id")!.Value);
+        _groups = root.Elements(root.Name.Namespace + "g")
+            .Where(g => g.Attribute("id") != null)
+            .ToDictionary(g => g.Attribute("id")!.Value);
         Add(new(Root, null, Ground) { Middle = Ground, Tip = Ground });
         foreach (var name in _groups.Keys)
             Find(name);
@@ -78,7 +80,8 @@ internal sealed class Figure
         var name = BoneOf(group);
         if (_byName.TryGetValue(name, out var known))
             return known;
-        var from = _groups.GetValueOrDefault(name == Eyes ? OpenEyes : group) ?? throw new FormatException($"a part hangs on \"{group}\", which isn't there");
+        var from = _groups.GetValueOrDefault(name == Eyes ? OpenEyes : group)
+            ?? throw new FormatException($"a part hangs on \"{group}\", which isn't there");
         var parent = Find((string?)from.Attribute("data-parent") ?? Root);
         var sprite = _sprites.GetValueOrDefault(name == Eyes ? OpenEyes : group);
         var middle = sprite == null ? parent.Pivot : MiddleOf(sprite);
@@ -92,9 +95,12 @@ internal sealed class Figure
         return _byName[part.Name] = part;
     }
 
-    private static Vector2 MiddleOf(DrawnSprite s) => new Vector2(s.Margins.Left + s.Width / 2f, s.Margins.Top + s.Height / 2f) / s.PixelsPerUnit;
+    private static Vector2 MiddleOf(DrawnSprite s) =>
+        new Vector2(s.Margins.Left + s.Width / 2f, s.Margins.Top + s.Height / 2f) / s.PixelsPerUnit;
 
-    private static float[] Numbers(string text) => [.. text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries).Select(n => float.Parse(n, System.Globalization.CultureInfo.InvariantCulture))];
+    private static float[] Numbers(string text) => [.. text.Split([' ', ','], StringSplitOptions.RemoveEmptyEntries)
+        .Select(n => float.Parse(n, System.Globalization.CultureInfo.InvariantCulture))];
 
-    private static Vector2 Vector(string text) => Numbers(text) is [var x, var y] ? new(x, y) : throw new FormatException($"\"{text}\" should be two numbers");
+    private static Vector2 Vector(string text) =>
+        Numbers(text) is [var x, var y] ? new(x, y) : throw new FormatException($"\"{text}\" should be two numbers");
 }

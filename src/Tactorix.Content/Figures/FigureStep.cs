@@ -33,7 +33,8 @@ internal sealed class FigureStep : IContentStep
         var poses = files.Find(PoseBook.Folder + "*.yaml").ToList();
         return files.Find("art/*.svg")
             .Where(path => AtlasStep.Figures.Any(folder => path.StartsWith("art/" + folder, StringComparison.Ordinal)))
-            .Select(path => new ContentJob("figure " + path, [path, ContentFiles.MadePrefix + DrawStep.DrawnPath(path), .. poses], run => Make(run, path)));
+            .Select(path => new ContentJob(
+                "figure " + path, [path, ContentFiles.MadePrefix + DrawStep.DrawnPath(path), .. poses], run => Make(run, path)));
     }
 
     private static void Make(JobRun run, string path)
@@ -56,15 +57,20 @@ internal sealed class FigureStep : IContentStep
         if (animations.Count == 0)
             return;
         var soft = book.ReadSoftness();
-        Check(run.Report, figure, animations, isChest ? WantedOfChests : Wanted, [.. UsualParts, .. soft.Keys, .. figure.Parts.Select(p => p.Name)]);
+        Check(
+            run.Report, figure, animations, isChest ? WantedOfChests : Wanted,
+            [.. UsualParts, .. soft.Keys, .. figure.Parts.Select(p => p.Name)]);
         var movements = animations.Values.Select(a => new Movement(figure, a, soft)).ToList();
         if (!isChest)
             JointCheck.Run(figure, movements, run.Report);
         var name = Path.GetFileNameWithoutExtension(path);
-        run.Write($"resources/Animations/{name}/SkeletonData.skeleton", SkeletonFile.Write(figure, $"Atlases/{path["art/".Length..^".svg".Length]}", movements));
+        run.Write(
+            $"resources/Animations/{name}/SkeletonData.skeleton",
+            SkeletonFile.Write(figure, $"Atlases/{path["art/".Length..^".svg".Length]}", movements));
     }
 
-    private static void Check(Report report, Figure figure, SortedDictionary<string, PoseAnimation> animations, string[] wanted, HashSet<string> parts)
+    private static void Check(
+        Report report, Figure figure, SortedDictionary<string, PoseAnimation> animations, string[] wanted, HashSet<string> parts)
     {
         var file = new Place($"{PoseBook.Folder}{figure.Kind}.yaml");
         foreach (var missing in wanted.Where(name => !animations.ContainsKey(name)))
@@ -76,7 +82,9 @@ internal sealed class FigureStep : IContentStep
         }
         foreach (var animation in animations.Values)
         {
-            foreach (var unknown in animation.Keys.SelectMany(k => k.Bones.Keys.Concat(k.Shows).Concat(k.Hides)).Distinct().Where(name => !parts.Contains(name)))
+            foreach (var unknown in animation.Keys
+                .SelectMany(k => k.Bones.Keys.Concat(k.Shows).Concat(k.Hides)).Distinct()
+                .Where(name => !parts.Contains(name)))
                 report.Error(animation.Place, $"{animation.Name}: no figure has a part \"{unknown}\"{Words.DidYouMean(unknown, parts)}");
         }
     }

@@ -30,14 +30,17 @@ internal static class JointCheck
             foreach (var movement in movements)
             {
                 if (FindGap(movement, part, neighbours) is { } time)
-                    report.Warning(movement.Animation.Place, FormattableString.Invariant($"{movement.Animation.Name}: \"{part.Name}\" comes off at {time:0.##} s ({figure.Place.File})"));
+                    report.Warning(movement.Animation.Place, FormattableString.Invariant(
+                        $"{movement.Animation.Name}: \"{part.Name}\" comes off at {time:0.##} s ({figure.Place.File})"));
             }
         }
     }
 
     /// <summary>What a part seems to grow out of. Legs hang on the root, but are seen to come out of the body.</summary>
     private static FigurePart? Holder(Figure figure, FigurePart part) =>
-        part.Parent is { Sprite: not null } parent ? parent : part.Name.StartsWith("leg", StringComparison.Ordinal) ? figure.FindPart("body") : null;
+        part.Parent is { Sprite: not null } parent ? parent
+        : part.Name.StartsWith("leg", StringComparison.Ordinal) ? figure.FindPart("body")
+        : null;
 
     private static List<Vector2> SharedPlaces(FigurePart part, FigurePart other)
     {

@@ -49,7 +49,8 @@ internal sealed class Movement
         }
         _poses[part] = poses;
         _turns[part] = [.. poses.Select((p, i) => p.Turn + (part.Parent == null ? 0 : _turns[part.Parent][i]))];
-        _places[part] = [.. poses.Select((p, i) => PlaceOf(part, p) * (part.Parent == null ? Matrix3x2.Identity : _places[part.Parent][i]))];
+        _places[part] = [.. poses.Select((p, i) =>
+            PlaceOf(part, p) * (part.Parent == null ? Matrix3x2.Identity : _places[part.Parent][i]))];
 
         PoseCurve Curve(Func<BonePose, float> number) => new([.. keys.Select(k => (k.At, number(k.Pose), k.Arrival))], Animation.Loops);
     }
@@ -72,7 +73,8 @@ internal sealed class Movement
         var pose = key.Bones[part.Name];
         if (!pose.IsAim)
             return pose;
-        var (along, middle) = (part.Tip - part.Pivot, part.Name.StartsWith("arm", StringComparison.Ordinal) ? 90 : -90); // arms point down, weapons up
+        // Arms point down, weapons up.
+        var (along, middle) = (part.Tip - part.Pivot, part.Name.StartsWith("arm", StringComparison.Ordinal) ? 90 : -90);
         var rest = middle + MathF.IEEERemainder(float.RadiansToDegrees(MathF.Atan2(along.Y, along.X)) - middle, 360);
         var carried = part.Parent == null ? 0 : _turns[part.Parent][Math.Clamp((int)MathF.Round(key.At / FrameTime), 0, Frames - 1)];
         return pose with { Turn = pose.Turn - rest - carried, IsAim = false };

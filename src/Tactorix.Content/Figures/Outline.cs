@@ -34,7 +34,8 @@ internal readonly struct Outline
 
     public static Outline Read(byte[] bytes) => new(MemoryMarshal.Cast<byte, ulong>(bytes).ToArray());
 
-    private static float Share(ulong[] a, ulong[] b) => (float)(Near(a, b) + Near(b, a)) / Math.Max(1, a.Concat(b).Sum(BitOperations.PopCount));
+    private static float Share(ulong[] a, ulong[] b) =>
+        (float)(Near(a, b) + Near(b, a)) / Math.Max(1, a.Concat(b).Sum(BitOperations.PopCount));
 
     /// <summary>Counts the places of a line that lie on or beside another.</summary>
     private static int Near(ulong[] line, ulong[] other)

@@ -36,7 +36,9 @@ internal sealed class PoseBook(JobRun run)
             try
             {
                 all[name] = value is YamlScalarNode same
-                    ? all.GetValueOrDefault(same.Value!) is { } known ? known with { Name = name } : throw new FormatException($"there is no animation \"{same.Value}\" above")
+                    ? all.GetValueOrDefault(same.Value!) is { } known
+                        ? known with { Name = name }
+                        : throw new FormatException($"there is no animation \"{same.Value}\" above")
                     : ReadAnimation(name, place, (YamlMappingNode)value);
             }
             catch (Exception e) when (e is FormatException or InvalidCastException or ArgumentException)
@@ -77,12 +79,20 @@ internal sealed class PoseBook(JobRun run)
     private static PoseKey ReadKey(YamlMappingNode from) => new(
         Number(Text(from, "at") ?? throw new FormatException("a key lacks \"at\"")),
         Text(from, "ease") is { } ease ? Enum.Parse<Arrival>(ease, ignoreCase: true) : Arrival.Flow,
-        from.Children.Where(c => !Fields.Contains(((YamlScalarNode)c.Key).Value)).ToDictionary(c => ((YamlScalarNode)c.Key).Value!, c => ReadPose(((YamlScalarNode)c.Value).Value!)))
+        from.Children
+            .Where(c => !Fields.Contains(((YamlScalarNode)c.Key).Value))
+            .ToDictionary(c => ((YamlScalarNode)c.Key).Value!, c => ReadPose(((YamlScalarNode)c.Value).Value!)))
     {
         Event = Text(from, "event"),
         Shows = List(from, "show"),
         Hides = List(from, "hide"),
-        EyesOpen = Text(from, "lids") switch { "open" => true, "closed" => false, null => null, _ => throw new FormatException("lids are open or closed") },
+        EyesOpen = Text(from, "lids") switch
+        {
+            "open" => true,
+            "closed" => false,
+            null => null,
+            _ => throw new FormatException("lids are open or closed"),
+        },
     };
 
     /// <summary>Up to five numbers: turn, move x and y, scale x and y. "aim 30" points the part there.</summary>
@@ -98,11 +108,15 @@ internal sealed class PoseBook(JobRun run)
         float At(int i, float or) => i < n.Length ? n[i] : or;
     }
 
-    private static YamlNode? Child(YamlMappingNode of, string name) => of.Children.TryGetValue(new YamlScalarNode(name), out var child) ? child : null;
+    private static YamlNode? Child(YamlMappingNode of, string name) =>
+        of.Children.TryGetValue(new YamlScalarNode(name), out var child) ? child : null;
 
     private static string? Text(YamlMappingNode of, string name) => (Child(of, name) as YamlScalarNode)?.Value;
 
-    private static string[] List(YamlMappingNode of, string name) => (Text(of, name) ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries);
+    private static string[] List(YamlMappingNode of, string name) =>
+        (Text(of, name) ?? "").Split(' ', StringSplitOptions.RemoveEmptyEntries);
 
-    private static float Number(string text) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var n) ? n : throw new FormatException($"\"{text}\" should be a number");
+    private static float Number(string text) => float.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var n)
+        ? n
+        : throw new FormatException($"\"{text}\" should be a number");
 }

@@ -65,7 +65,9 @@ internal static class SkeletonFile
         foreach (var name in names)
         {
             to.WriteStartObject(name);
-            foreach (var picture in name != Figure.Eyes ? [name] : figure.HasClosedEyes ? [Figure.OpenEyes, Figure.ClosedEyes] : new[] { Figure.OpenEyes })
+            foreach (var picture in name != Figure.Eyes ? [name]
+                : figure.HasClosedEyes ? [Figure.OpenEyes, Figure.ClosedEyes]
+                : new[] { Figure.OpenEyes })
             {
                 to.WriteStartObject(picture); // each was drawn on the whole canvas
                 Number(to, "x", figure.Size.X / 2 - figure.FindPart(name)!.Pivot.X);

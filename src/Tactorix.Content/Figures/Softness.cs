@@ -25,7 +25,8 @@ internal readonly record struct Softness(float Swings, float Damping, float Shar
             var frame = i % (frames - 1);
             result[frame] = Limit(angle);
             var push = Bend(joint, frame, loops, frameTime);
-            var spin = (turn[frame + 1] - 2 * turn[frame] + (frame > 0 ? turn[frame - 1] : loops ? turn[^2] : turn[0])) / (frameTime * frameTime);
+            var spin =
+                (turn[frame + 1] - 2 * turn[frame] + (frame > 0 ? turn[frame - 1] : loops ? turn[^2] : turn[0])) / (frameTime * frameTime);
             var (sin, cos) = MathF.SinCos(float.DegreesToRadians(turn[frame] + angle));
             var arm = new Vector2(lever.X * cos - lever.Y * sin, lever.X * sin + lever.Y * cos) / MathF.Max(lever.Length(), 1);
             var pull = -(arm.X * push.Y - arm.Y * push.X) / length * 180 / MathF.PI - spin;

@@ -16,13 +16,18 @@ internal sealed class BorrowedFigureStep : IContentStep
 
     private static IEnumerable<string> DrawnFigures(ContentFiles files)
     {
-        var names = files.Find("art/monsters/*.svg").Concat(files.Find("art/warlords/*.svg")).Concat(files.Find("art/bosses/*.svg")).Select(Path.GetFileNameWithoutExtension).ToHashSet();
+        var names = files.Find("art/monsters/*.svg")
+            .Concat(files.Find("art/warlords/*.svg"))
+            .Concat(files.Find("art/bosses/*.svg"))
+            .Select(Path.GetFileNameWithoutExtension).ToHashSet();
         return files.Find(ContentFiles.MadePrefix + PackageFile.Folder + "*").Where(path => names.Contains(Path.GetFileName(path)));
     }
 
     private static void Borrow(JobRun run)
     {
-        var figures = run.Inputs.Where(path => path.StartsWith(ContentFiles.MadePrefix, StringComparison.Ordinal)).ToDictionary(path => Path.GetFileName(path));
+        var figures = run.Inputs
+            .Where(path => path.StartsWith(ContentFiles.MadePrefix, StringComparison.Ordinal))
+            .ToDictionary(path => Path.GetFileName(path));
         var all = run.Inputs.Where(Tables.Contains).SelectMany(table => ReadRows(run, table)).DistinctBy(row => row.Image).ToList();
         foreach (var group in all.GroupBy(row => row.Class))
         {
@@ -38,8 +43,11 @@ internal sealed class BorrowedFigureStep : IContentStep
     /// <summary>The class is empty for hosts. Mistakes in the tables are reported by the step that compiles them.</summary>
     private static IEnumerable<(string Image, string Class)> ReadRows(JobRun run, string table) =>
         YamlFile.Read(table, run.ReadText(table), new()) is YamlSequenceNode rows
-            ? rows.OfType<YamlMappingNode>().Select(row => (Text(row, "image"), Text(row, "battle_class"))).Where(row => row.Item1.Length > 0)
+            ? rows.OfType<YamlMappingNode>()
+                .Select(row => (Text(row, "image"), Text(row, "battle_class")))
+                .Where(row => row.Item1.Length > 0)
             : [];
 
-    private static string Text(YamlMappingNode row, string column) => row.Children.TryGetValue(new YamlScalarNode(column), out var value) ? value.ToString() : "";
+    private static string Text(YamlMappingNode row, string column) =>
+        row.Children.TryGetValue(new YamlScalarNode(column), out var value) ? value.ToString() : "";
 }

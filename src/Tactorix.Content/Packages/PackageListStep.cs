@@ -16,8 +16,16 @@ internal sealed partial class PackageListStep : IContentStep
     /// <summary>The conditions that a group hands to the game: never required, and for the last one never loaded by itself.</summary>
     private static readonly Dictionary<string, object> Conditions = new()
     {
-        ["later"] = new { background_load_unlock_type = "", background_load_unlock_value = "", block_game_unlock_type = "coming_soon", block_game_unlock_value = "0" },
-        ["on_use"] = new { background_load_unlock_type = "coming_soon", background_load_unlock_value = "0", block_game_unlock_type = "coming_soon", block_game_unlock_value = "0" },
+        ["later"] = new
+        {
+            background_load_unlock_type = "", background_load_unlock_value = "",
+            block_game_unlock_type = "coming_soon", block_game_unlock_value = "0",
+        },
+        ["on_use"] = new
+        {
+            background_load_unlock_type = "coming_soon", background_load_unlock_value = "0",
+            block_game_unlock_type = "coming_soon", block_game_unlock_value = "0",
+        },
     };
 
     public string Version => "1";
@@ -50,8 +58,11 @@ internal sealed partial class PackageListStep : IContentStep
         if (!run.Inputs.Contains(Groups) || YamlFile.Read(Groups, run.ReadText(Groups), run.Report) is not YamlMappingNode groups)
             return [];
         foreach (var unknown in groups.Children.Keys.Where(group => !Conditions.ContainsKey(group.ToString())))
-            run.Report.Error(YamlFile.PlaceOf(Groups, unknown), $"there is no group \"{unknown}\"{Words.DidYouMean(unknown.ToString(), Conditions.Keys)}");
-        return [.. groups.Children.SelectMany(group => ((YamlSequenceNode)group.Value).Select(pattern => (pattern.ToString(), group.Key.ToString())))];
+            run.Report.Error(
+                YamlFile.PlaceOf(Groups, unknown),
+                $"there is no group \"{unknown}\"{Words.DidYouMean(unknown.ToString(), Conditions.Keys)}");
+        return [.. groups.Children.SelectMany(group =>
+            ((YamlSequenceNode)group.Value).Select(pattern => (pattern.ToString(), group.Key.ToString())))];
     }
 
     [GeneratedRegex("^[a-z0-9_-]+$")]

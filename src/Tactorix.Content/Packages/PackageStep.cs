@@ -5,10 +5,13 @@ using Tactorix.Content.Sounds;
 
 namespace Tactorix.Content.Packages;
 
-/// <summary>Packs what the game takes from its server: each figure, arena, effect, sound of a fight and line of a host on its own, by its name.</summary>
+/// <summary>
+/// Packs what the game takes from its server: each figure, arena, effect, sound of a fight and line of a host on its own, by its name.
+/// </summary>
 internal sealed class PackageStep : IContentStep
 {
-    private const string Made = ContentFiles.MadePrefix + "resources/", Atlases = Made + "Atlases/", Skeletons = Made + "Animations/", Usual = "lawn";
+    private const string Made = ContentFiles.MadePrefix + "resources/",
+        Atlases = Made + "Atlases/", Skeletons = Made + "Animations/", Usual = "lawn";
 
     public string Version => "5";
 
@@ -16,10 +19,15 @@ internal sealed class PackageStep : IContentStep
     [
         .. files.Find(Skeletons + "*.skeleton").SelectMany(skeleton => Figure(files, skeleton)),
         .. files.Find(Made + "Blueprints/Effects/battle/*.xml").Select(file => Single(NameOf(file), file)),
-        .. SoundMapStep.Packed.SelectMany(beginning => files.Find($"{Made}NewSounds/{beginning}*.qoa")).Select(clip => Single(NameOf(clip), clip)),
+        .. SoundMapStep.Packed
+            .SelectMany(beginning => files.Find($"{Made}NewSounds/{beginning}*.qoa"))
+            .Select(clip => Single(NameOf(clip), clip)),
         .. files.Find("arenas/*.xml").Select(file => Single(NameOf(file), file)),
         .. files.Find(Atlases + "arenas/*.atlas").Select(atlas => Decor(files, atlas)),
-        .. files.Find(Atlases + "arenas/*.atlas").Select(NameOf).Where(arena => files.HashOf($"arenas/{arena}.xml") == null).Select(Template),
+        .. files.Find(Atlases + "arenas/*.atlas")
+            .Select(NameOf)
+            .Where(arena => files.HashOf($"arenas/{arena}.xml") == null)
+            .Select(Template),
         .. files.Find("puzzles/*.html").Select(Puzzle),
         .. files.Find("fonts/*.?tf").Select(font => Single(NameOf(font), font)),
         .. files.Find(ContentFiles.MadePrefix + "backgrounds/*.png").Select(picture => Single(NameOf(picture), picture)),
@@ -38,11 +46,15 @@ internal sealed class PackageStep : IContentStep
         return new("package " + package, [page], run => PackageFile.Write(run, package, [(package + ".txt", run.Read(page))]));
     }
 
-    /// <summary>The skeleton and, where it looks for them, its pictures. Screens with a large figure load a finer one, which has a name of its own.</summary>
+    /// <summary>
+    /// The skeleton and, where it looks for them, its pictures. Screens with a large figure load a finer one, which has a name of its own.
+    /// </summary>
     private static IEnumerable<ContentJob> Figure(ContentFiles files, string skeleton)
     {
         var name = skeleton[Skeletons.Length..skeleton.LastIndexOf('/')];
-        string[] packages = DrawStep.LargeFigures.Any(folder => files.HashOf($"{folder}{name}.svg") != null) ? [name, name + DrawStep.Big] : [name];
+        string[] packages = DrawStep.LargeFigures.Any(folder => files.HashOf($"{folder}{name}.svg") != null)
+            ? [name, name + DrawStep.Big]
+            : [name];
         foreach (var package in packages)
         {
             var pictures = AtlasStep.Figures.SelectMany(folder => files.Find($"{Atlases}{folder}{package}.*")).ToList();
@@ -56,7 +68,8 @@ internal sealed class PackageStep : IContentStep
 
     /// <summary>Arenas without a template of their own are laid out like the lawn.</summary>
     private static ContentJob Template(string arena) => new("package " + arena, [$"arenas/{Usual}.xml"], run =>
-        PackageFile.Write(run, arena, [(arena + ".xml", Encoding.UTF8.GetBytes(run.ReadText($"arenas/{Usual}.xml").Replace(Usual, arena)))]));
+        PackageFile.Write(
+            run, arena, [(arena + ".xml", Encoding.UTF8.GetBytes(run.ReadText($"arenas/{Usual}.xml").Replace(Usual, arena)))]));
 
     /// <summary>The sprites of an arena. The template refers to them by the atlas's path, which is a tag in the file.</summary>
     private static ContentJob Decor(ContentFiles files, string atlas)

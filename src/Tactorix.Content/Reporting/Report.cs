@@ -25,7 +25,10 @@ public sealed class Report
         get
         {
             lock (_lock)
-                return [.. _mistakes.Distinct().OrderBy(m => m.File, StringComparer.Ordinal).ThenBy(m => m.Line).ThenBy(m => m.Text, StringComparer.Ordinal)];
+                return [.. _mistakes.Distinct()
+                    .OrderBy(m => m.File, StringComparer.Ordinal)
+                    .ThenBy(m => m.Line)
+                    .ThenBy(m => m.Text, StringComparer.Ordinal)];
         }
     }
 

@@ -10,13 +10,14 @@ namespace Tactorix.Content.Sounds;
 internal sealed record Finish(double Loud, double RoomSize, double RoomShare, double EchoAfter, double EchoShare)
 {
     /// <summary>Seconds that it goes on after the last tone.</summary>
-    public double Tail => (RoomShare > 0 ? 0.4 + RoomSize : 0) + (EchoShare > 0 ? EchoAfter * Math.Ceiling(Math.Log(0.02) / Math.Log(EchoShare)) : 0);
+    public double Tail =>
+        (RoomShare > 0 ? 0.4 + RoomSize : 0) + (EchoShare > 0 ? EchoAfter * Math.Ceiling(Math.Log(0.02) / Math.Log(EchoShare)) : 0);
 
     public static Finish Read(YamlNode? node, double loud)
     {
         var values = node == null ? [] : ((YamlMappingNode)node).Children.ToDictionary(
-            c => ((YamlScalarNode)c.Key).Value!,
-            c => ((YamlScalarNode)c.Value).Value!.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(n => double.Parse(n, CultureInfo.InvariantCulture)).ToArray());
+            c => ((YamlScalarNode)c.Key).Value!, c => ((YamlScalarNode)c.Value).Value!.Split(' ', StringSplitOptions.RemoveEmptyEntries)
+                .Select(n => double.Parse(n, CultureInfo.InvariantCulture)).ToArray());
         if (values.Keys.FirstOrDefault(key => key is not ("loud" or "room" or "echo")) is { } unknown)
             throw new FormatException($"a mix has loud, room and echo, no \"{unknown}\"");
         var (room, echo) = (values.GetValueOrDefault("room") ?? [0, 0], values.GetValueOrDefault("echo") ?? [0, 0]);

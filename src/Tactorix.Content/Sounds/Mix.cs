@@ -33,7 +33,9 @@ internal sealed class Mix(int length)
         }
     }
 
-    /// <summary>Brings the loudest tenth of a second to a level, in decibels below the loudest that can be stored. Peaks above are rounded off.</summary>
+    /// <summary>
+    /// Brings the loudest tenth of a second to a level, in decibels below the loudest that can be stored. Peaks above are rounded off.
+    /// </summary>
     public void Level(double decibels)
     {
         const double Knee = 0.7, Ceiling = 0.93;

@@ -77,7 +77,8 @@ internal sealed class Score
     {
         if (!_voices.Children.TryGetValue(new YamlScalarNode(name), out var voice))
             throw new FormatException("there is no such voice");
-        var instrument = _instruments.GetValueOrDefault(Text(voice["play"])) ?? throw new FormatException($"there is no instrument \"{Text(voice["play"])}\"");
+        var instrument = _instruments.GetValueOrDefault(Text(voice["play"]))
+            ?? throw new FormatException($"there is no instrument \"{Text(voice["play"])}\"");
         var (volume, pan, octave) = (Option(voice, "volume", 1), Option(voice, "pan", 0), (int)Option(voice, "octave", 4));
         foreach (var (sign, chord, at, length) in signs.Where(s => s.Sign != "."))
         {

@@ -11,7 +11,9 @@ using YamlDotNet.RepresentationModel;
 
 namespace Tactorix.Content.Sounds;
 
-/// <summary>Assigns clips to the sounds of the game, from "sounds/map.yaml". It must contain exactly the sounds that code and trail presets name.</summary>
+/// <summary>
+/// Assigns clips to the sounds of the game, from "sounds/map.yaml". It must contain exactly the sounds that code and trail presets name.
+/// </summary>
 internal sealed class SoundMapStep : IContentStep
 {
     public const string Map = "sounds/map.yaml";
@@ -27,7 +29,8 @@ internal sealed class SoundMapStep : IContentStep
 
     private static readonly Dictionary<string, string[]> Named = typeof(AudioLibrary).GetNestedTypes()
         .ToDictionary(group => group.Name, group => group.GetMethods(BindingFlags.Public | BindingFlags.Static | BindingFlags.DeclaredOnly)
-            .Where(method => method.ReturnType == typeof(SoundPromise) && method.GetParameters().Length == 0).Select(method => method.Name).ToArray());
+            .Where(method =>
+                method.ReturnType == typeof(SoundPromise) && method.GetParameters().Length == 0).Select(method => method.Name).ToArray());
 
     /// <summary>How the names of clips begin that come as packages.</summary>
     public static IReadOnlyCollection<string> Packed => ById.Values;
@@ -42,7 +45,9 @@ internal sealed class SoundMapStep : IContentStep
     {
         if (YamlFile.Read(Map, run.ReadText(Map), run.Report) is not YamlMappingNode groups)
             return;
-        var clips = run.Inputs.Where(path => path.StartsWith(Clips, StringComparison.Ordinal)).Select(path => Path.GetFileNameWithoutExtension(path)).ToHashSet();
+        var clips = run.Inputs
+            .Where(path => path.StartsWith(Clips, StringComparison.Ordinal))
+            .Select(path => Path.GetFileNameWithoutExtension(path)).ToHashSet();
         var asset = new XElement("asset", new XAttribute("type", nameof(SOAudioMapper)));
         foreach (var (name, sounds) in groups.Children.Select(group => (Name: group.Key, group.Value)))
         {
@@ -53,10 +58,14 @@ internal sealed class SoundMapStep : IContentStep
                 continue;
             }
             var entries = Entries(sounds).ToList();
-            Check(run.Report, YamlFile.PlaceOf(Map, name), group == Trails ? SoundsOfTrails(run) : Named.GetValueOrDefault(group) ?? [], entries);
+            Check(
+                run.Report, YamlFile.PlaceOf(Map, name),
+                group == Trails ? SoundsOfTrails(run) : Named.GetValueOrDefault(group) ?? [], entries);
             var isPacked = ById.TryGetValue(group, out var beginning);
             if (isPacked)
-                entries.AddRange(clips.Where(clip => clip.StartsWith(beginning!, StringComparison.Ordinal)).Order(StringComparer.Ordinal).Select(clip => (clip[beginning!.Length..], new YamlScalarNode(clip))));
+                entries.AddRange(clips.Where(clip => clip.StartsWith(beginning!, StringComparison.Ordinal))
+                    .Order(StringComparer.Ordinal)
+                    .Select(clip => (clip[beginning!.Length..], new YamlScalarNode(clip))));
             asset.Add(new XElement(
                 $"_{char.ToLowerInvariant(group[0])}{group[1..]}",
                 isPacked ? new XAttribute("loadFromServer", true) : null,
@@ -66,7 +75,8 @@ internal sealed class SoundMapStep : IContentStep
     }
 
     private static string[] SoundsOfTrails(JobRun run) => run.Inputs.Where(path => path.StartsWith(TrailPresets, StringComparison.Ordinal))
-        .Select(path => XElement.Parse(run.ReadText(path)).Attribute(nameof(TrailPreset.soundName))?.Value).OfType<string>().Distinct().ToArray();
+        .Select(path =>
+            XElement.Parse(run.ReadText(path)).Attribute(nameof(TrailPreset.soundName))?.Value).OfType<string>().Distinct().ToArray();
 
     private static IEnumerable<(string Name, YamlScalarNode Clip)> Entries(YamlNode group) => group switch
     {
@@ -90,8 +100,11 @@ internal sealed class SoundMapStep : IContentStep
         var parts = text.Value!.Split(' ');
         if (!clips.Contains(parts[0]))
             report.Error(YamlFile.PlaceOf(Map, text), $"there is no clip \"{parts[0]}\"{Words.DidYouMean(parts[0], clips)}");
-        if (parts.Length > 2 || parts.Length == 2 && !(float.TryParse(parts[1], CultureInfo.InvariantCulture, out var volume) && volume is > 0 and <= 1))
+        if (parts.Length > 2
+            || parts.Length == 2 && !(float.TryParse(parts[1], CultureInfo.InvariantCulture, out var volume) && volume is > 0 and <= 1))
             report.Error(YamlFile.PlaceOf(Map, text), $"\"{text.Value}\" should be a clip and, if need be, its volume between 0 and 1");
-        return new("e", new XAttribute("_entityName", name), new XAttribute("_soundName", parts[0]), parts.Length > 1 ? new XAttribute("_soundVolume", parts[1]) : null);
+        return new(
+            "e", new XAttribute("_entityName", name), new XAttribute("_soundName", parts[0]),
+            parts.Length > 1 ? new XAttribute("_soundVolume", parts[1]) : null);
     }
 }

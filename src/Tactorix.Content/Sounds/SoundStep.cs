@@ -18,8 +18,13 @@ internal sealed class SoundStep : IContentStep
 
     public string Version => "4";
 
-    public IEnumerable<ContentJob> Plan(ContentFiles files) => files.Find(Folder + "*.yaml").Where(path => path is not (Instruments or SoundMapStep.Map))
-        .Select(path => new ContentJob(path, path.StartsWith(Folder + "music/", StringComparison.Ordinal) ? [path, Instruments] : [path], run => (path.StartsWith(Voices, StringComparison.Ordinal) ? (Action<JobRun, string>)Speak : Make)(run, path)) { IsSlow = true });
+    public IEnumerable<ContentJob> Plan(ContentFiles files) =>
+        files.Find(Folder + "*.yaml").Where(path => path is not (Instruments or SoundMapStep.Map))
+            .Select(path =>
+                new ContentJob(path, path.StartsWith(Folder + "music/", StringComparison.Ordinal) ? [path, Instruments] : [path], run =>
+                    (path.StartsWith(Voices, StringComparison.Ordinal)
+                        ? (Action<JobRun, string>)Speak
+                        : Make)(run, path)) { IsSlow = true });
 
     private static void Make(JobRun run, string path)
     {
@@ -28,8 +33,11 @@ internal sealed class SoundStep : IContentStep
         try
         {
             var isMusic = file.Children.ContainsKey(new YamlScalarNode("parts"));
-            var finish = Finish.Read(file.Children.TryGetValue(new YamlScalarNode("mix"), out var mix) ? mix : null, isMusic ? MusicLevel : SoundLevel);
-            var sound = isMusic ? new Score(file, ReadInstruments(run), (line, text) => run.Report.Error(YamlFile.PlaceOf(path, line), text)).Play() : Play(path, file, finish.Tail, run.Report);
+            var finish = Finish.Read(
+                file.Children.TryGetValue(new YamlScalarNode("mix"), out var mix) ? mix : null, isMusic ? MusicLevel : SoundLevel);
+            var sound = isMusic
+                ? new Score(file, ReadInstruments(run), (line, text) => run.Report.Error(YamlFile.PlaceOf(path, line), text)).Play()
+                : Play(path, file, finish.Tail, run.Report);
             finish.Apply(sound, around: isMusic);
             Write(run, Path.GetFileNameWithoutExtension(path), isMusic ? sound : sound.UntilSilent(Inaudible), stereo: isMusic);
         }
@@ -52,7 +60,9 @@ internal sealed class SoundStep : IContentStep
                     throw new FormatException($"\"{name}\" has no voice");
                 var voice = new Voice(recipe);
                 foreach (var (line, words) in lines)
-                    Write(run, $"{Path.GetFileNameWithoutExtension(path)}_{name}_{line}", voice.Say(words.ToString()).UntilSilent(Inaudible), stereo: false);
+                    Write(
+                        run, $"{Path.GetFileNameWithoutExtension(path)}_{name}_{line}",
+                        voice.Say(words.ToString()).UntilSilent(Inaudible), stereo: false);
             }
             catch (Exception e) when (e is FormatException or InvalidCastException or KeyNotFoundException or ArgumentException)
             {
@@ -72,9 +82,11 @@ internal sealed class SoundStep : IContentStep
         return mix;
     }
 
-    private static Dictionary<string, Instrument> ReadInstruments(JobRun run) => YamlFile.Read(Instruments, run.ReadText(Instruments), run.Report) is YamlMappingNode all
-        ? all.Children.ToDictionary(c => ((YamlScalarNode)c.Key).Value!, c => ReadInstrument(Instruments, (YamlMappingNode)c.Value, run.Report))
-        : [];
+    private static Dictionary<string, Instrument> ReadInstruments(JobRun run) =>
+        YamlFile.Read(Instruments, run.ReadText(Instruments), run.Report) is YamlMappingNode all
+            ? all.Children.ToDictionary(
+                c => ((YamlScalarNode)c.Key).Value!, c => ReadInstrument(Instruments, (YamlMappingNode)c.Value, run.Report))
+            : [];
 
     private static Instrument ReadInstrument(string path, YamlMappingNode layers, Report report)
     {

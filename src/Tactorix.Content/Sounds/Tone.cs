@@ -17,7 +17,9 @@ internal enum WaveForm
     Pluck,
 }
 
-/// <summary>One layer of a sound or instrument, as in its recipe. Times are seconds, frequencies hertz or notes; two values glide.</summary>
+/// <summary>
+/// One layer of a sound or instrument, as in its recipe. Times are seconds, frequencies hertz or notes; two values glide.
+/// </summary>
 internal sealed record Tone
 {
     private static readonly HashSet<string> Known =
@@ -85,7 +87,8 @@ internal sealed record Tone
         var place = YamlFile.PlaceOf(path, node);
         try
         {
-            var values = ((YamlMappingNode)node).Children.ToDictionary(c => ((YamlScalarNode)c.Key).Value!, c => ((YamlScalarNode)c.Value).Value!);
+            var values = ((YamlMappingNode)node).Children.ToDictionary(
+                c => ((YamlScalarNode)c.Key).Value!, c => ((YamlScalarNode)c.Value).Value!);
             foreach (var unknown in values.Keys.Where(key => !Known.Contains(key)).ToList())
                 report.Error(place, $"{name}: sounds know no \"{unknown}\"{Words.DidYouMean(unknown, Known)}");
             return Read(values);
@@ -124,10 +127,12 @@ internal sealed record Tone
             Every = Number("every", 0.08),
         };
 
-        double[] Numbers(string name) => [.. values.GetValueOrDefault(name, "").Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Pitches.Frequency)];
+        double[] Numbers(string name) =>
+            [.. values.GetValueOrDefault(name, "").Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(Pitches.Frequency)];
 
         double Number(string name, double or) =>
             !values.TryGetValue(name, out var text) ? or
-            : double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number : throw new FormatException($"{name}: \"{text}\" is no number");
+            : double.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var number) ? number
+            : throw new FormatException($"{name}: \"{text}\" is no number");
     }
 }

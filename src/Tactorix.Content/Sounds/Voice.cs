@@ -29,7 +29,10 @@ internal sealed partial class Voice
     private readonly double[] _wobble;
     private readonly Finish _finish;
 
-    /// <param name="recipe">"wave", "pitch" in hertz or as a note, "mouth" (above 1 is smaller and brighter), "pace" in seconds a vowel, "loud", and "wobble" as in other sounds.</param>
+    /// <param name="recipe">
+    /// "wave", "pitch" in hertz or as a note, "mouth" (above 1 is smaller and brighter), "pace" in seconds a vowel, "loud", and
+    /// "wobble" as in other sounds.
+    /// </param>
     public Voice(YamlNode recipe)
     {
         var values = ((YamlMappingNode)recipe).Children.ToDictionary(c => c.Key.ToString(), c => c.Value.ToString());

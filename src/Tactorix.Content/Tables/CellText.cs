@@ -26,9 +26,11 @@ public static partial class CellText
     /// <summary>Texts stay texts when they are quoted; plain numbers, true and false become what they look like.</summary>
     public static JsonNode? ToJson(YamlNode value) => value switch
     {
-        YamlMappingNode map => new JsonObject(map.Select(pair => KeyValuePair.Create(((YamlScalarNode)pair.Key).Value!, ToJson(pair.Value)))),
+        YamlMappingNode map =>
+            new JsonObject(map.Select(pair => KeyValuePair.Create(((YamlScalarNode)pair.Key).Value!, ToJson(pair.Value)))),
         YamlSequenceNode list => new JsonArray([.. list.Select(ToJson)]),
-        YamlScalarNode { Style: ScalarStyle.Plain, Value: { } text } when text is "true" or "false" || JsonNumber().IsMatch(text) => JsonNode.Parse(text),
+        YamlScalarNode { Style: ScalarStyle.Plain, Value: { } text } when text is "true" or "false" || JsonNumber().IsMatch(text) =>
+            JsonNode.Parse(text),
         YamlScalarNode scalar => JsonValue.Create(scalar.Value),
         _ => null,
     };

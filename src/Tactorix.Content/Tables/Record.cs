@@ -37,9 +37,10 @@ public sealed class Record(Place place)
     public double[] Numbers(string name) => Array.ConvertAll(Texts(name), text => ToNumber(text, Find(name)!.Place));
 
     /// <summary>Throws a <see cref="SourceException"/> when the text is no number.</summary>
-    public static double ToNumber(string text, Place place) => double.TryParse(text.TrimEnd('%'), NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
-        ? number
-        : throw new SourceException(place, $"\"{text}\" is not a number");
+    public static double ToNumber(string text, Place place) =>
+        double.TryParse(text.TrimEnd('%'), NumberStyles.Float, CultureInfo.InvariantCulture, out var number)
+            ? number
+            : throw new SourceException(place, $"\"{text}\" is not a number");
 
     /// <summary>The entries of a list, or the one value.</summary>
     public string[] Texts(string name) => Find(name)?.Node switch

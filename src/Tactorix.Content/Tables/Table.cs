@@ -38,9 +38,11 @@ public sealed class Row
     public string this[string column] => Cell(column).Text;
 
     /// <summary>A cell as a number, "%" left out; 0 when it is none.</summary>
-    public double Number(string column) => double.TryParse(this[column].TrimEnd('%'), CultureInfo.InvariantCulture, out var number) ? number : 0;
+    public double Number(string column) =>
+        double.TryParse(this[column].TrimEnd('%'), CultureInfo.InvariantCulture, out var number) ? number : 0;
 
-    public Cell Cell(string column) => _cells[(_layout.Find(column) ?? throw new ArgumentException($"{_layout.Table} has no column \"{column}\"")).Index];
+    public Cell Cell(string column) =>
+        _cells[(_layout.Find(column) ?? throw new ArgumentException($"{_layout.Table} has no column \"{column}\"")).Index];
 }
 
 /// <summary>A compiled table.</summary>
@@ -58,7 +60,9 @@ public sealed class Table(Layout layout, IReadOnlyList<Row> rows, bool isUnknown
 
     public IReadOnlyList<Row> Rows => rows;
 
-    /// <summary>Whether other tables may refer to a row by this text: its first key column ("paper_hat") or all of them ("paper_hat_3").</summary>
+    /// <summary>
+    /// Whether other tables may refer to a row by this text: its first key column ("paper_hat") or all of them ("paper_hat_3").
+    /// </summary>
     public bool Contains(string key) => isUnknown || _byFirstKey.Contains(key) || _keys.Contains(key);
 
     /// <summary>The rows with this text in the first key column.</summary>

@@ -7,7 +7,8 @@ namespace Tactorix.Content.Tables;
 internal static class TableBuilder
 {
     private static readonly Dictionary<string, IDerivation> _derivations = Implementations.Of<IDerivation>()
-        .SelectMany(derivation => derivation.Tables.Select(table => (table, derivation))).ToDictionary(pair => pair.table, pair => pair.derivation);
+        .SelectMany(derivation => derivation.Tables.Select(table => (table, derivation)))
+        .ToDictionary(pair => pair.table, pair => pair.derivation);
 
     public static IReadOnlyDictionary<string, Table> Build(TableSources sources) => Layout.All.Values.ToList()
         .SelectSideBySide(layout => Build(layout, sources)).ToDictionary(table => table.Name);
@@ -45,7 +46,8 @@ internal static class TableBuilder
     private static Row ToRow(Layout layout, Record record, Report report)
     {
         foreach (var (name, field) in record.Fields.Where(field => layout.Find(field.Key) == null))
-            report.Error(field.Place, $"{layout.Table} has no column {name}{Words.DidYouMean(name, layout.Columns.Select(column => column.Name))}");
+            report.Error(
+                field.Place, $"{layout.Table} has no column {name}{Words.DidYouMean(name, layout.Columns.Select(column => column.Name))}");
         return new Row(layout, record.Place, (row, column) => ToCell(row, column, record, report));
     }
 

@@ -16,7 +16,8 @@ internal static class TablePrinter
             return;
         }
 
-        var found = table.Rows.Where(row => $"{row.Key} ".Replace(' ', '_').StartsWith($"{key}_".Replace(' ', '_'), StringComparison.Ordinal)).ToList();
+        var found = table.Rows.Where(row =>
+            $"{row.Key} ".Replace(' ', '_').StartsWith($"{key}_".Replace(' ', '_'), StringComparison.Ordinal)).ToList();
         if (found.Count == 0)
             to.WriteLine($"no \"{key}\" in {table.Name}{Words.DidYouMean(key, table.Rows.Select(row => row.Key))}");
         foreach (var row in found)

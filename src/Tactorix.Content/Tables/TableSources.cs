@@ -60,7 +60,8 @@ public sealed class TableSources
         field?.Node is YamlSequenceNode list ? list.Select(node => ToRecord(field.Place.File, node)) : [];
 
     /// <summary>The fields of a map in a field.</summary>
-    public Record Map(Field? field) => field?.Node is YamlMappingNode map ? ToRecord(field.Place.File, map) : new Record(field?.Place ?? new Place(Folder));
+    public Record Map(Field? field) =>
+        field?.Node is YamlMappingNode map ? ToRecord(field.Place.File, map) : new Record(field?.Place ?? new Place(Folder));
 
     private void Add(string path, YamlNode? root)
     {

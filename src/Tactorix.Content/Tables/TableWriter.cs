@@ -33,7 +33,11 @@ internal static class TableWriter
             run.Write($"tables/{name}.bin", files[name]);
             // A revision only rises: clients that have the table compare it with theirs.
             var (lastHash, lastRevision) = (last?[name]?["hash"]?.GetValue<string>(), last?[name]?["revision"]?.GetValue<int>() ?? 0);
-            list[name] = new JsonObject { ["hash"] = hash, ["revision"] = hash == lastHash ? lastRevision : Math.Max(now, lastRevision + 1) };
+            list[name] = new JsonObject
+            {
+                ["hash"] = hash,
+                ["revision"] = hash == lastHash ? lastRevision : Math.Max(now, lastRevision + 1),
+            };
         }
         run.Write(ListPath, JsonSerializer.SerializeToUtf8Bytes(list));
         return files;

@@ -13,7 +13,9 @@ internal sealed class TablesStep : IContentStep
     public string Version { get; } = $"{typeof(TablesStep).Module.ModuleVersionId} {typeof(TableAttribute).Module.ModuleVersionId}";
 
     public IEnumerable<ContentJob> Plan(ContentFiles files) =>
-        [new ContentJob("tables", [.. files.Find("tables/*.yaml"), .. files.Find("texts/*.yaml"), .. files.Find(ContentFiles.MadePrefix + "names/*")], Run)];
+        [new ContentJob(
+            "tables",
+            [.. files.Find("tables/*.yaml"), .. files.Find("texts/*.yaml"), .. files.Find(ContentFiles.MadePrefix + "names/*")], Run)];
 
     private static void Run(JobRun run)
     {

@@ -18,7 +18,9 @@ public static class YamlFile
         }
         catch (YamlException e)
         {
-            var hint = e.Message.Contains("Duplicate key", StringComparison.Ordinal) ? "" : " (quote a text that begins with % > & * @ or that holds \": \")";
+            var hint = e.Message.Contains("Duplicate key", StringComparison.Ordinal)
+                ? ""
+                : " (quote a text that begins with % > & * @ or that holds \": \")";
             report.Unreadable(new Place(path, (int)e.Start.Line), Plain(e.Message) + hint);
             return null;
         }
@@ -29,5 +31,6 @@ public static class YamlFile
     /// <summary>Finds the value that was meant to be a text beginning with "#", which YAML takes for a comment.</summary>
     public static bool IsForgotten(YamlNode node) => node is YamlScalarNode { Style: ScalarStyle.Plain, Value: null or "" };
 
-    private static string Plain(string message) => message[(message.IndexOf("): ", StringComparison.Ordinal) is var at and >= 0 ? at + 3 : 0)..].TrimEnd('.');
+    private static string Plain(string message) =>
+        message[(message.IndexOf("): ", StringComparison.Ordinal) is var at and >= 0 ? at + 3 : 0)..].TrimEnd('.');
 }

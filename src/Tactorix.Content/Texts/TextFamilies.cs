@@ -25,14 +25,16 @@ public sealed partial class TextFamilies
     {
         var families = new TextFamilies();
         if (run.Inputs.Contains(Path) && YamlFile.Read(Path, run.ReadText(Path), run.Report) is YamlMappingNode map)
-            families._families.AddRange(map.Select(pair => (((YamlScalarNode)pair.Key).Value!, pair.Value, YamlFile.PlaceOf(Path, pair.Key))));
+            families._families.AddRange(
+                map.Select(pair => (((YamlScalarNode)pair.Key).Value!, pair.Value, YamlFile.PlaceOf(Path, pair.Key))));
         return families;
     }
 
     /// <summary>Every key that the rows and words need, with the place that needs it.</summary>
-    public IEnumerable<(string Key, Place Place)> Expand(ContentSet content) => _families.SelectMany(family => family.Source is YamlSequenceNode words
-        ? words.Select(word => (Fill(family.Pattern, _ => word.ToString()), family.Place))
-        : family.Source.ToString().Split(", ").SelectMany(table => Expand(family.Pattern, table.Split(' '), content)));
+    public IEnumerable<(string Key, Place Place)> Expand(ContentSet content) =>
+        _families.SelectMany(family => family.Source is YamlSequenceNode words
+            ? words.Select(word => (Fill(family.Pattern, _ => word.ToString()), family.Place))
+            : family.Source.ToString().Split(", ").SelectMany(table => Expand(family.Pattern, table.Split(' '), content)));
 
     private static IEnumerable<(string Key, Place Place)> Expand(string pattern, string[] source, ContentSet content) =>
         from row in content.Table(source[0]).Rows

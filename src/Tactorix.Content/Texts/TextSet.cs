@@ -54,7 +54,10 @@ public sealed class TextSet
     public static TextSet Read(JobRun run)
     {
         var files = run.Inputs.Where(path => path.StartsWith(Folder, StringComparison.Ordinal) && path.Count('/') == 2).ToList();
-        var texts = files.SelectSideBySide(path => Read(path, run).ToList()).SelectMany(read => read).ToLookup(text => text.Place.File.Split('/')[1]);
+        var texts = files
+            .SelectSideBySide(path => Read(path, run).ToList())
+            .SelectMany(read => read)
+            .ToLookup(text => text.Place.File.Split('/')[1]);
         foreach (var code in texts.Select(language => language.Key).Where(code => !Names.ContainsKey(code)))
             run.Report.Error(new Place(Folder + code), $"the game has no language \"{code}\"");
         foreach (var twice in texts.SelectMany(language => language.GroupBy(text => text.Key)).Where(same => same.Count() > 1))

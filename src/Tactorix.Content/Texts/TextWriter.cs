@@ -26,7 +26,9 @@ internal static class TextWriter
                 run.Write($"texts/{language.Code}/{fragment.Key}.json", bytes);
                 versions[fragment.Key] = Convert.ToHexStringLower(SHA256.HashData(bytes))[..12];
                 if (fragment.Key == StartFragment)
-                    run.WriteText($"resources/XML/Localization_{language.Code}.txt", string.Join("\n[NL]", own.Select(text => $"{text.Key}:{text.Value}")));
+                    run.WriteText(
+                        $"resources/XML/Localization_{language.Code}.txt",
+                        string.Join("\n[NL]", own.Select(text => $"{text.Key}:{text.Value}")));
             }
             list[language.Code] = new JsonObject { ["name"] = TextSet.Names[language.Code], ["fragments"] = versions };
         }

@@ -22,7 +22,8 @@ internal sealed class ContentCalls(LiveContent content, Store store)
         router.AddPages("/localization/get_versions/", SendVersions);
         router.AddPages("/loc/cc_api/tactorix/get_localization/", SendTexts);
         router.AddPages("/cc_api/localization/get_localization/", SendTexts);
-        router.AddPages("/loc/tactorix/save_stats", (context, _) => Answers.Packed(context, new SendStatisticsResponse { result = new() { saving_stats = true } }));
+        router.AddPages("/loc/tactorix/save_stats", (context, _) =>
+            Answers.Packed(context, new SendStatisticsResponse { result = new() { saving_stats = true } }));
         router.AddOpen("/chess/get_assets_with_als", ListPackages);
         router.AddOpen("assets/get_assets", ListPackages);
         router.AddOpen("/chess/save_used_assets", CountUses);
@@ -44,7 +45,13 @@ internal sealed class ContentCalls(LiveContent content, Store store)
     {
         var name = rest.Split('/')[0];
         return content.Now.ReadTable(name) is { } data
-            ? Answers.Packed(context, new ConfigData { name = name, hash = content.Now.Tables[name].Hash, revision = content.Now.Tables[name].Revision, data = data })
+            ? Answers.Packed(context, new ConfigData
+            {
+                name = name,
+                hash = content.Now.Tables[name].Hash,
+                revision = content.Now.Tables[name].Revision,
+                data = data,
+            })
             : Answers.Packed(context, new ConfigData { error = new() { code = 404, message = "There is no such table" } });
     }
 
@@ -75,17 +82,25 @@ internal sealed class ContentCalls(LiveContent content, Store store)
         foreach (var (group, packages) in content.Now.Packages)
             assets[group] = new JsonArray([.. packages.Select(package => new JsonObject
             {
-                ["name"] = package.Name, ["url"] = $"{request.Scheme}://{request.Host}/packages/{package.Hash}/{package.Name}", ["backup_url"] = "", ["size"] = package.Size,
+                ["name"] = package.Name, ["url"] = $"{request.Scheme}://{request.Host}/packages/{package.Hash}/{package.Name}",
+                ["backup_url"] = "", ["size"] = package.Size,
             })]);
-        return Task.FromResult<JsonNode?>(new JsonObject { ["assets"] = assets, ["als_config"] = JsonObject.Create(content.Now.PackageLoading) });
+        return Task.FromResult<JsonNode?>(
+            new JsonObject { ["assets"] = assets, ["als_config"] = JsonObject.Create(content.Now.PackageLoading) });
     }
 
     /// <summary>Only names of our own packages are counted: anybody may call.</summary>
     private async Task<JsonNode?> CountUses(Call call)
     {
-        var used = content.Now.Packages.Values.SelectMany(group => group).Select(package => package.Name).Intersect(call.Texts("assets") ?? [], StringComparer.OrdinalIgnoreCase).ToList();
+        var used = content.Now.Packages.Values
+            .SelectMany(group => group)
+            .Select(package => package.Name)
+            .Intersect(call.Texts("assets") ?? [], StringComparer.OrdinalIgnoreCase).ToList();
         if (used.Count > 0)
-            await _counting.Take(() => store.Write(db => used.Sum(name => db.Run("INSERT INTO meta VALUES ($1, 1) ON CONFLICT DO UPDATE SET value = value + 1", "used:" + name))), call.Context.RequestAborted);
+            await _counting.Take(
+                () => store.Write(db => used.Sum(name =>
+                    db.Run("INSERT INTO meta VALUES ($1, 1) ON CONFLICT DO UPDATE SET value = value + 1", "used:" + name))),
+                call.Context.RequestAborted);
         return null;
     }
 

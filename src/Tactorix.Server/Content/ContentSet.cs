@@ -29,7 +29,9 @@ internal sealed class ContentSet
         foreach (var language in Read("texts.json").EnumerateObject())
         {
             Languages.Add(language.Name, language.Value.GetProperty("name").GetString()!);
-            Fragments.Add(language.Name, language.Value.GetProperty("fragments").EnumerateObject().ToDictionary(f => f.Name, f => f.Value.GetString()!));
+            Fragments.Add(
+                language.Name,
+                language.Value.GetProperty("fragments").EnumerateObject().ToDictionary(f => f.Name, f => f.Value.GetString()!));
         }
         ReadPackages();
         if (Tables.Keys.FirstOrDefault(name => !File.Exists(TablePath(name))) is { } missing)
@@ -68,16 +70,20 @@ internal sealed class ContentSet
     /// <summary>The texts of a fragment by key.</summary>
     public Dictionary<string, string>? ReadTexts(string language, string fragment) =>
         Fragments.TryGetValue(language, out var fragments) && fragments.ContainsKey(fragment)
-            ? JsonSerializer.Deserialize<Dictionary<string, string>>(File.ReadAllBytes(Path.Combine(_folder, "texts", language, fragment + ".json")))
+            ? JsonSerializer.Deserialize<Dictionary<string, string>>(
+                File.ReadAllBytes(Path.Combine(_folder, "texts", language, fragment + ".json")))
             : null;
 
     /// <summary>The file of a package, or null.</summary>
     public string? FindPackage(string hash, string name) =>
-        Packages.Values.Any(group => group.Exists(package => package.Hash == hash && package.Name == name)) ? Path.Combine(_folder, "packages", hash, name) : null;
+        Packages.Values.Any(group => group.Exists(package => package.Hash == hash && package.Name == name))
+            ? Path.Combine(_folder, "packages", hash, name)
+            : null;
 
     /// <summary>The columns of a table, read once.</summary>
     public T Columns<T>(string table)
-        where T : class => (T)_rows.GetOrAdd((typeof(T), table), _ => MessagePackSerializer.Deserialize<T>(ConfigsReaderUtils.UnzipBytes(ReadTable(table)), RecordSerializer.Options));
+        where T : class => (T)_rows.GetOrAdd((typeof(T), table), _ =>
+        MessagePackSerializer.Deserialize<T>(ConfigsReaderUtils.UnzipBytes(ReadTable(table)), RecordSerializer.Options));
 
     /// <summary>Something worked out of the tables, once.</summary>
     public T Derived<T>(Func<ContentSet, T> make)
@@ -93,7 +99,8 @@ internal sealed class ContentSet
         PackageLoading = packages.GetProperty("als_config");
         foreach (var group in packages.GetProperty("groups").EnumerateObject())
             Packages.Add(group.Name, [.. group.Value.EnumerateArray().Select(package => new PackageFile(
-                package.GetProperty("name").GetString()!, package.GetProperty("hash").GetString()!, package.GetProperty("size").GetInt64()))]);
+                package.GetProperty("name").GetString()!, package.GetProperty("hash").GetString()!,
+                package.GetProperty("size").GetInt64()))]);
     }
 
     private JsonElement Read(string file)

@@ -7,7 +7,9 @@ using Tactorix.Serialization;
 
 namespace Tactorix.Server.Http;
 
-/// <summary>Writes responses. Clients always get status 200 and a body, even after an error: they treat other statuses as a lost connection.</summary>
+/// <summary>
+/// Writes responses. Clients always get status 200 and a body, even after an error: they treat other statuses as a lost connection.
+/// </summary>
 internal static class Answers
 {
     private const string DateFormat = "yyyy'-'MM'-'dd'T'HH':'mm':'ss.fffffff";

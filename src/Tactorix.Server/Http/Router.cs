@@ -27,7 +27,8 @@ internal sealed class Router(ServerOptions options, Sessions sessions, OperatorF
     public void Add(string path, Func<Call, Task<JsonNode?>> answer) => _calls.Add(Calls + path, (answer, false));
 
     /// <summary>Adds a call that needs no login, by its whole path or without "/gs_api/".</summary>
-    public void AddOpen(string path, Func<Call, Task<JsonNode?>> answer) => _calls.Add(path.StartsWith('/') ? path : Calls + path, (answer, true));
+    public void AddOpen(string path, Func<Call, Task<JsonNode?>> answer) =>
+        _calls.Add(path.StartsWith('/') ? path : Calls + path, (answer, true));
 
     /// <summary>Adds a handler for everything below a path. It gets the rest of the path and writes the response itself.</summary>
     public void AddPages(string prefix, Func<HttpContext, string, Task> answer) => _pages.Add((prefix, answer));
@@ -39,7 +40,8 @@ internal sealed class Router(ServerOptions options, Sessions sessions, OperatorF
         try
         {
             if (_calls.TryGetValue(path, out var call))
-                await Answers.Result(context, await (call.IsOpen ? AnswerAnybody(context, call.Answer) : AnswerPlayer(context, call.Answer)));
+                await Answers.Result(
+                    context, await (call.IsOpen ? AnswerAnybody(context, call.Answer) : AnswerPlayer(context, call.Answer)));
             else if (_pages.Find(page => path.StartsWith(page.Prefix, StringComparison.Ordinal)) is { Prefix: not null } page)
                 await page.Answer(context, path[page.Prefix.Length..]);
             else if (path.StartsWith(Calls, StringComparison.Ordinal))
@@ -66,7 +68,8 @@ internal sealed class Router(ServerOptions options, Sessions sessions, OperatorF
         }
         catch (Exception error)
         {
-            Log.Error($"{(_calls.ContainsKey(path) ? path : path.Split('/').ElementAtOrDefault(1))} has failed: {error}"); // other paths may hold secrets
+            // Other paths may hold secrets.
+            Log.Error($"{(_calls.ContainsKey(path) ? path : path.Split('/').ElementAtOrDefault(1))} has failed: {error}");
             if (!context.Response.HasStarted)
                 await Answers.Error(context, RefusedException.ServerFault, "The server has failed");
         }
@@ -80,18 +83,24 @@ internal sealed class Router(ServerOptions options, Sessions sessions, OperatorF
 
     private async Task<JsonNode?> AnswerAnybody(HttpContext context, Func<Call, Task<JsonNode?>> answer)
     {
-        var isShort = context.Request.ContentLength <= ShortBody || context.Features.Get<IHttpRequestBodyDetectionFeature>() is { CanHaveBody: false };
-        return await answer(await (isShort ? Read(context, "") : _longBodiesOfStrangers.Take(() => Read(context, ""), context.RequestAborted)));
+        var isShort = context.Request.ContentLength <= ShortBody
+            || context.Features.Get<IHttpRequestBodyDetectionFeature>() is { CanHaveBody: false };
+        return await answer(
+            await (isShort ? Read(context, "") : _longBodiesOfStrangers.Take(() => Read(context, ""), context.RequestAborted)));
     }
 
-    /// <summary>Checks the session before reading the body. A player's calls run one at a time, so many use no more resources than one.</summary>
+    /// <summary>
+    /// Checks the session before reading the body. A player's calls run one at a time, so many use no more resources than one.
+    /// </summary>
     private async Task<JsonNode?> AnswerPlayer(HttpContext context, Func<Call, Task<JsonNode?>> answer)
     {
-        if (operators.IsMaintenance(options.Time.GetUtcNow().UtcDateTime) && !isPlaying(context.Request.Headers["MVL-Player-ID"].ToString()))
+        if (operators.IsMaintenance(options.Time.GetUtcNow().UtcDateTime)
+            && !isPlaying(context.Request.Headers["MVL-Player-ID"].ToString()))
             throw new RefusedException(RefusedException.Maintenance, "The server is being looked after");
         var profileId = await sessions.Check(context);
         if (ClientVersion.Read(context.Request.Headers["MVL-Version"].ToString()) is { } version && version < options.MinVersion)
             throw new RefusedException(RefusedException.OldVersion, "This version is too old");
-        return await _turnsOfPlayers.GetOrAdd(profileId, _ => new(1)).Take(async () => await answer(await Read(context, profileId)), context.RequestAborted);
+        return await _turnsOfPlayers.GetOrAdd(profileId, _ => new(1))
+            .Take(async () => await answer(await Read(context, profileId)), context.RequestAborted);
     }
 }

@@ -9,7 +9,9 @@ namespace Tactorix.Server.Leagues;
 /// <summary>An invented player.</summary>
 internal sealed record HousePlayer(string Id, string Redeem, NameBit Name, int Fame, int League, int Might);
 
-/// <summary>Invented players, always the same ones: they fill the rankings while few others are there, and take the free seats of matches.</summary>
+/// <summary>
+/// Invented players, always the same ones: they fill the rankings while few others are there, and take the free seats of matches.
+/// </summary>
 internal sealed class HousePlayers
 {
     private const string IdEnding = "house0tactorix0ab";
@@ -19,13 +21,17 @@ internal sealed class HousePlayers
 
     private const string Letters = "0123456789abcdefghijklmnopqrstuvwxyz";
 
-    private static readonly string[] Countries = ["NZ", "BR", "JP", "SE", "CA", "IT", "FR", "IE", "DE", "MX", "PL", "IN", "GB", "ZA", "KR", "ES", "US", "RU", "NL"];
+    private static readonly string[] Countries =
+    [
+        "NZ", "BR", "JP", "SE", "CA", "IT", "FR", "IE", "DE", "MX", "PL", "IN", "GB", "ZA", "KR", "ES", "US", "RU", "NL",
+    ];
 
     private HousePlayers(ContentSet content)
     {
         var (constants, leagues, chance) = (GameConstants.Of(content), LeagueTable.Of(content), new Random(1));
         var names = new[] { "default_local_participant_names", "default_names", "default_player_names" }
-            .SelectMany(list => (constants.Text(list) ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries)).Distinct().Take(100).ToList();
+            .SelectMany(list => (constants.Text(list) ?? "").Split(',', StringSplitOptions.RemoveEmptyEntries)).Distinct()
+            .Take(100).ToList();
         var warlords = content.Columns<WarlordsConfigData>("Warlords").id;
         var best = leagues.TopFame;
         var codes = new Random(2);
@@ -36,7 +42,13 @@ internal sealed class HousePlayers
             All.Add(new(
                 string.Create(CultureInfo.InvariantCulture, $"z{Letters[i / Letters.Length]}{Letters[i % Letters.Length]}{IdEnding}"),
                 Secrets.NewRedeemCode(codes),
-                new() { playerName = names[i], currentAvatar = warlords[chance.Next(warlords.Count)], currentArena = "", country = Countries[i % Countries.Length] },
+                new()
+                {
+                    playerName = names[i],
+                    currentAvatar = warlords[chance.Next(warlords.Count)],
+                    currentArena = "",
+                    country = Countries[i % Countries.Length],
+                },
                 fame, league, FirstMight + MightGrowth * league * league * chance.Next(90, 111) / 100));
         }
     }

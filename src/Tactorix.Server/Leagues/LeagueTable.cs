@@ -6,7 +6,9 @@ namespace Tactorix.Server.Leagues;
 
 /// <summary>One league.</summary>
 /// <param name="FameByPlace">The fame for each place of a ranked match, the first place first.</param>
-internal sealed record League(int Id, int FameNeeded, int PromoteRecommended, int PromoteMax, int NewSeasonFame, string DailyChest, int[] FameByPlace, (string Type, string Id, int Count) SeasonEnd)
+internal sealed record League(
+    int Id, int FameNeeded, int PromoteRecommended, int PromoteMax, int NewSeasonFame,
+    string DailyChest, int[] FameByPlace, (string Type, string Id, int Count) SeasonEnd)
 {
     public int FameFor(int place) => place >= 1 && place <= FameByPlace.Length ? FameByPlace[place - 1] : 0;
 }
@@ -20,9 +22,11 @@ internal sealed class LeagueTable
     {
         var table = content.Columns<LeagueConfigData>("Leagues");
         _leagues = [.. Enumerable.Range(0, table.id.Count).Select(i => new League(
-            MyUtil.SafeParseInt(table.id[i]), MyUtil.SafeParseInt(table.fame_needed[i]), MyUtil.SafeParseInt(table.promote_recommended[i]), MyUtil.SafeParseInt(table.promote_max[i]), MyUtil.SafeParseInt(table.new_season_fame[i]), table.daily_chest[i],
-            [.. table.amount_fame[i].Split(',').Select(text => MyUtil.SafeParseInt(text))],
-            (table.season_end_reward_type[i], table.season_end_reward_id[i], MyUtil.SafeParseInt(table.season_end_reward_value[i])))).OrderBy(league => league.FameNeeded)];
+            MyUtil.SafeParseInt(table.id[i]), MyUtil.SafeParseInt(table.fame_needed[i]), MyUtil.SafeParseInt(table.promote_recommended[i]),
+            MyUtil.SafeParseInt(table.promote_max[i]), MyUtil.SafeParseInt(table.new_season_fame[i]),
+            table.daily_chest[i], [.. table.amount_fame[i].Split(',').Select(text => MyUtil.SafeParseInt(text))],
+            (table.season_end_reward_type[i], table.season_end_reward_id[i], MyUtil.SafeParseInt(table.season_end_reward_value[i]))))
+            .OrderBy(league => league.FameNeeded)];
     }
 
     public static LeagueTable Of(ContentSet content) => content.Derived(set => new LeagueTable(set));

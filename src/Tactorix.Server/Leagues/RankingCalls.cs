@@ -23,7 +23,8 @@ internal sealed class RankingCalls(Store store, LiveContent content, TimeProvide
     public void AddTo(Router router)
     {
         router.Add("ratings/get_by_pvp", call => Task.FromResult<JsonNode?>(Answer(call, "")));
-        router.Add("ratings/get_pvp_by_country", call => Task.FromResult<JsonNode?>(Answer(call, store.Read(db => Profile.Get(db, call.ProfileId)).Country)));
+        router.Add("ratings/get_pvp_by_country", call =>
+            Task.FromResult<JsonNode?>(Answer(call, store.Read(db => Profile.Get(db, call.ProfileId)).Country)));
         router.Add("profile/get_player_info", Describe);
     }
 
@@ -37,7 +38,8 @@ internal sealed class RankingCalls(Store store, LiveContent content, TimeProvide
         return new()
         {
             ["top"] = new JsonArray([.. rows.Select((row, i) => Write(row, i + 1))]),
-            ["my"] = Write(mine, place > 0 ? place : Math.Max(rows.Count + 1, store.Read(db => Ranking.PlaceOf(db, profile.Id, mine.Fame)))),
+            ["my"] = Write(
+                mine, place > 0 ? place : Math.Max(rows.Count + 1, store.Read(db => Ranking.PlaceOf(db, profile.Id, mine.Fame)))),
         };
     }
 
@@ -72,7 +74,8 @@ internal sealed class RankingCalls(Store store, LiveContent content, TimeProvide
         if (HousePlayers.Of(content.Now).Find(id) is { } invented)
             return Task.FromResult<JsonNode?>(new JsonObject
             {
-                ["NameBit"] = WriteName(invented.Name), ["pvp_player"] = LeagueRecords.Write(new() { fame = invented.Fame, league = invented.League }),
+                ["NameBit"] = WriteName(invented.Name),
+                ["pvp_player"] = LeagueRecords.Write(new() { fame = invented.Fame, league = invented.League }),
                 ["maxArmyPower"] = invented.Might, ["redeem_code"] = invented.Redeem,
             });
         var profile = store.Read(db => Profile.Find(db, id)) ?? throw new RefusedException(NoSuchPlayer, "There is no such player");

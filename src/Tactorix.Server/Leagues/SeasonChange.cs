@@ -58,5 +58,6 @@ internal sealed class SeasonChange(Store store, LiveContent content, TimeProvide
         db.Run("UPDATE profile SET fame = $2, pvp = $3 WHERE id = $1", id, player.fame, JsonSerializer.Serialize(pvp));
     }
 
-    private static (string Id, PvpRecord Pvp) Read(SqliteDataReader row) => (row.GetString(0), JsonSerializer.Deserialize<PvpRecord>(row.GetString(1))!);
+    private static (string Id, PvpRecord Pvp) Read(SqliteDataReader row) =>
+        (row.GetString(0), JsonSerializer.Deserialize<PvpRecord>(row.GetString(1))!);
 }

@@ -27,8 +27,10 @@ internal sealed class EmailCalls(Store store, Sessions sessions, ProfileMaker pr
     private async Task<JsonNode?> LogIn(Call call)
     {
         var (email, password) = Read(call);
-        var (salt, hash) = store.Read(db => db.One("SELECT salt, hash FROM email_account WHERE email = $1", row => ((byte[])row[0], (byte[])row[1]), email));
-        var isRight = CryptographicOperations.FixedTimeEquals(await Stretch(call, password, salt ?? new byte[SaltLength]), hash ?? new byte[32]);
+        var (salt, hash) = store.Read(db =>
+            db.One("SELECT salt, hash FROM email_account WHERE email = $1", row => ((byte[])row[0], (byte[])row[1]), email));
+        var isRight = CryptographicOperations.FixedTimeEquals(
+            await Stretch(call, password, salt ?? new byte[SaltLength]), hash ?? new byte[32]);
         if (!isRight || salt == null)
         {
             await sessions.SlowDown(call.Context);
@@ -44,7 +46,8 @@ internal sealed class EmailCalls(Store store, Sessions sessions, ProfileMaker pr
             throw new RefusedException(WrongPassword, "The address or the password cannot be used");
         var salt = RandomNumberGenerator.GetBytes(SaltLength);
         var hash = await Stretch(call, password, salt);
-        var isNew = await store.Write(db => db.Run("INSERT OR IGNORE INTO email_account VALUES ($1, $2, $3, $4)", email, salt, hash, Answers.Date(time.GetUtcNow().UtcDateTime)));
+        var isNew = await store.Write(db => db.Run(
+            "INSERT OR IGNORE INTO email_account VALUES ($1, $2, $3, $4)", email, salt, hash, Answers.Date(time.GetUtcNow().UtcDateTime)));
         return isNew > 0 ? await Answer(call, email) : throw new RefusedException(Taken, "The address is taken");
     }
 
@@ -58,7 +61,9 @@ internal sealed class EmailCalls(Store store, Sessions sessions, ProfileMaker pr
             var hash = Secrets.Hash(login);
             var own = db.One("SELECT own_profile_id FROM login WHERE id_hash = $1", row => row.GetString(0), hash);
             if (own == null)
-                db.Run("INSERT INTO login VALUES ($1, $2, $2, $3)", hash, profileId ?? profiles.Make(db), Answers.Date(time.GetUtcNow().UtcDateTime));
+                db.Run(
+                    "INSERT INTO login VALUES ($1, $2, $2, $3)", hash,
+                    profileId ?? profiles.Make(db), Answers.Date(time.GetUtcNow().UtcDateTime));
             else if (profileId != null)
                 db.Run("UPDATE login SET profile_id = $1 WHERE id_hash = $2", profileId, hash);
             return new JsonObject { ["profile_id"] = login };

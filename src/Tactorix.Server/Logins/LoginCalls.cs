@@ -7,7 +7,8 @@ using Tactorix.Server.Updates;
 namespace Tactorix.Server.Logins;
 
 /// <summary>Logs players in, and links logins to profiles. A login's id is all it takes to use it, so only its hash is stored.</summary>
-internal sealed class LoginCalls(Store store, Sessions sessions, ProfileMaker profiles, DailyBonuses bonuses, OperatorFile operators, TimeProvider time)
+internal sealed class LoginCalls(
+    Store store, Sessions sessions, ProfileMaker profiles, DailyBonuses bonuses, OperatorFile operators, TimeProvider time)
 {
     public void AddTo(Router router)
     {
@@ -43,8 +44,9 @@ internal sealed class LoginCalls(Store store, Sessions sessions, ProfileMaker pr
             var league = profile?.Pvp.player.league ?? 1;
             var preview = new JsonObject
             {
-                ["league"] = league, ["league_name"] = $"leaguename_{league}", ["rank"] = profile?.Peek("RankBit")?["rank"]?.DeepClone() ?? 1,
-                ["profile_id"] = profile?.Id ?? "", ["IsPaying"] = Json.Number(profile?.Peek("OffersBit")?["PaymentsCount"]) > 0,
+                ["league"] = league, ["league_name"] = $"leaguename_{league}",
+                ["rank"] = profile?.Peek("RankBit")?["rank"]?.DeepClone() ?? 1, ["profile_id"] = profile?.Id ?? "",
+                ["IsPaying"] = Json.Number(profile?.Peek("OffersBit")?["PaymentsCount"]) > 0,
             };
             foreach (var bit in (string[])["NameBit", "TutorialBit"])
                 if (profile?.Peek(bit) is { } content)

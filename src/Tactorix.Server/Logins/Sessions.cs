@@ -12,7 +12,9 @@ internal sealed class Sessions(Store store, TimeProvider time)
 
     private readonly ConcurrentDictionary<string, (long Minute, int Count)> _failures = [];
 
-    /// <summary>Returns the id of the player who sent the request. Refuses requests without a valid session, or in another player's name.</summary>
+    /// <summary>
+    /// Returns the id of the player who sent the request. Refuses requests without a valid session, or in another player's name.
+    /// </summary>
     public async Task<string> Check(HttpContext context)
     {
         var headers = context.Request.Headers;
@@ -25,7 +27,8 @@ internal sealed class Sessions(Store store, TimeProvider time)
     /// <summary>Whether the secret is that of the profile's session.</summary>
     public async Task<bool> IsOpen(HttpContext context, string secret, string profileId)
     {
-        if (secret.Length > 0 && store.Read(db => db.One("SELECT profile_id FROM session WHERE secret_hash = $1", row => row.GetString(0), Secrets.Hash(secret))) is { } owner
+        if (secret.Length > 0 && store.Read(db =>
+            db.One("SELECT profile_id FROM session WHERE secret_hash = $1", row => row.GetString(0), Secrets.Hash(secret))) is { } owner
             && owner == profileId)
             return true;
         await SlowDown(context);
@@ -33,9 +36,11 @@ internal sealed class Sessions(Store store, TimeProvider time)
     }
 
     /// <summary>Whether the player's client lacks changes that another game of the player has made.</summary>
-    public static bool IsBehind(Db db, string profileId) => db.One("SELECT is_behind FROM session WHERE profile_id = $1", row => row.GetBoolean(0), profileId);
+    public static bool IsBehind(Db db, string profileId) =>
+        db.One("SELECT is_behind FROM session WHERE profile_id = $1", row => row.GetBoolean(0), profileId);
 
-    public static void SetBehind(Db db, string profileId, bool isBehind) => db.Run("UPDATE session SET is_behind = $2 WHERE profile_id = $1", profileId, isBehind);
+    public static void SetBehind(Db db, string profileId, bool isBehind) =>
+        db.Run("UPDATE session SET is_behind = $2 WHERE profile_id = $1", profileId, isBehind);
 
     /// <summary>Delays clients after too many wrong guesses.</summary>
     public async Task SlowDown(HttpContext context)
@@ -44,7 +49,8 @@ internal sealed class Sessions(Store store, TimeProvider time)
         if (_failures.Count > 10000)
             _failures.Clear();
         var (_, count) = _failures.AddOrUpdate(
-            context.Connection.RemoteIpAddress?.ToString() ?? "", (minute, 1), (_, old) => old.Minute == minute ? (minute, old.Count + 1) : (minute, 1));
+            context.Connection.RemoteIpAddress?.ToString() ?? "", (minute, 1),
+            (_, old) => old.Minute == minute ? (minute, old.Count + 1) : (minute, 1));
         if (count > FailuresAMinute)
             await Task.Delay(TimeSpan.FromSeconds(1), time, context.RequestAborted);
     }
@@ -54,7 +60,9 @@ internal sealed class Sessions(Store store, TimeProvider time)
     {
         var secret = Secrets.NewSession();
         db.Run("DELETE FROM session WHERE profile_id = $1", profileId);
-        db.Run("INSERT INTO session VALUES ($1, $2, $3, $4, 0)", Secrets.Hash(secret), profileId, loginHash, Answers.Date(time.GetUtcNow().UtcDateTime));
+        db.Run(
+            "INSERT INTO session VALUES ($1, $2, $3, $4, 0)", Secrets.Hash(secret),
+            profileId, loginHash, Answers.Date(time.GetUtcNow().UtcDateTime));
         return secret;
     }
 }

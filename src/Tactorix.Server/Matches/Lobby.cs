@@ -27,8 +27,11 @@ internal sealed class Lobby(IModeDataProvider mode, IReadOnlyList<HousePlayer> c
     {
         var seats = FindGroup();
         _waiting.RemoveAll(seats.Contains);
-        var shuffled = computers.Where(computer => !seats.Exists(seat => seat.Name == computer.Name.playerName)).OrderBy(_ => EngineRandom.Float(0, 1)).ToList();
-        var unlike = shuffled.ExceptBy(seats.Select(seat => seat.WarlordId), computer => computer.Name.currentAvatar).ToList(); // players are known by their hosts
+        var shuffled = computers
+            .Where(computer => !seats.Exists(seat => seat.Name == computer.Name.playerName))
+            .OrderBy(_ => EngineRandom.Float(0, 1)).ToList();
+        // Players are known by their hosts.
+        var unlike = shuffled.ExceptBy(seats.Select(seat => seat.WarlordId), computer => computer.Name.currentAvatar).ToList();
         foreach (var computer in unlike.Concat(shuffled))
             if (seats.Count < mode.GetParticipantCount() && !seats.Exists(seat => IsAlike(seat.Id, computer.Id)))
                 seats.Add(new(computer));

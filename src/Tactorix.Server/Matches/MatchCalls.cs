@@ -19,13 +19,15 @@ internal sealed class MatchCalls(Store store, Sessions sessions, MatchHall hall,
     {
         router.AddPages("/ws/", Connect);
         router.Add("match/get_active_match", FindActive);
-        router.Add("match/get_pve_seed", _ => Task.FromResult<JsonNode?>(new JsonObject { ["seed"] = NewSeed().ToString(CultureInfo.InvariantCulture) }));
+        router.Add("match/get_pve_seed", _ =>
+            Task.FromResult<JsonNode?>(new JsonObject { ["seed"] = NewSeed().ToString(CultureInfo.InvariantCulture) }));
         router.Add("pvp/change_fame", ChangeFame);
     }
 
     private async Task Connect(HttpContext context, string rest)
     {
-        if (!context.WebSockets.IsWebSocketRequest || rest.Split('/') is not [var secret, var profileId] || !await sessions.IsOpen(context, secret, profileId))
+        if (!context.WebSockets.IsWebSocketRequest || rest.Split('/') is not [var secret, var profileId]
+            || !await sessions.IsOpen(context, secret, profileId))
         {
             context.Response.StatusCode = StatusCodes.Status401Unauthorized;
             return;
@@ -49,7 +51,8 @@ internal sealed class MatchCalls(Store store, Sessions sessions, MatchHall hall,
         var left = active == null ? await results.TakeUntold(call.ProfileId) : null;
         return new JsonObject
         {
-            ["active_match_id"] = active?.Id ?? "", ["active_match_mode_id"] = active?.Mode.ToString() ?? "", ["leaved_match_id"] = left?.Id ?? "",
+            ["active_match_id"] = active?.Id ?? "",
+            ["active_match_mode_id"] = active?.Mode.ToString() ?? "", ["leaved_match_id"] = left?.Id ?? "",
             ["leaved_match_info"] = left == null ? null : new JsonObject { ["delta_fame"] = left.Value.Fame },
         };
     }

@@ -13,7 +13,10 @@ using Tactorix.Server.Storage;
 
 namespace Tactorix.Server.Matches;
 
-/// <summary>Brings players together and their requests to their matches. Except for <see cref="FindActive"/> and <see cref="IsAwaited"/>, it runs on the rules thread.</summary>
+/// <summary>
+/// Brings players together and their requests to their matches. Except for <see cref="FindActive"/> and <see cref="IsAwaited"/>, it
+/// runs on the rules thread.
+/// </summary>
 internal sealed class MatchHall : IRoomHost, IAsyncDisposable
 {
     private const int MortalPvpRequest = 666;
@@ -51,7 +54,9 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
 
     public bool Post(Action job) => _rules.Post(job);
 
-    /// <summary>Blocks another thread until all work is done that has begun so far. Returns the traffic of the last player to connect.</summary>
+    /// <summary>
+    /// Blocks another thread until all work is done that has begun so far. Returns the traffic of the last player to connect.
+    /// </summary>
     public Traffic Settle()
     {
         while (_rules.IsRunning)
@@ -73,7 +78,8 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
 
     /// <summary>Whether the player is in a match, or has just finished one and still looks at its results.</summary>
     public bool IsPlaying(string profileId) =>
-        FindActive(profileId) != null || (_finished.TryGetValue(profileId, out var end) && _options.Time.GetUtcNow() - end < TimeForResults);
+        FindActive(profileId) != null
+        || (_finished.TryGetValue(profileId, out var end) && _options.Time.GetUtcNow() - end < TimeForResults);
 
     /// <summary>Whether a match runs for somebody who plays in it, or may return to it.</summary>
     public bool IsAwaited => _active.Values.Any(room => !room.IsClosed);
@@ -182,7 +188,8 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
             return;
         }
         TakeNewTables(); // may begin the match for which this player already waits
-        if (_active.TryGetValue(link.ProfileId, out var running) && !running.IsClosed && running.FindPerson(link.ProfileId) is { IsOut: false })
+        if (_active.TryGetValue(link.ProfileId, out var running) && !running.IsClosed
+            && running.FindPerson(link.ProfileId) is { IsOut: false })
         {
             Refuse(link, uid, MatchErrorCode.BadFirstOperation); // the player must return to the running match first
             return;
@@ -201,7 +208,9 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
         }
         foreach (var other in _lobbies.Values)
             other.Remove(link.ProfileId);
-        link.Send(MatchFrames.FromServer(SocketsClientServerEvents.JoinLobby, new SocketsJoinLobbyResponseData { profile_id = link.ProfileId, uid = uid, request = request }));
+        link.Send(MatchFrames.FromServer(
+            SocketsClientServerEvents.JoinLobby,
+            new SocketsJoinLobbyResponseData { profile_id = link.ProfileId, uid = uid, request = request }));
         var isFirst = lobby.IsEmpty;
         lobby.Add(new(profile, link, LeagueTable.Of(_tables)));
         if (lobby.IsFull || _options.LobbyWait <= TimeSpan.Zero)
@@ -212,7 +221,8 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
 
     private Lobby? FindLobby(int modeId, Profile profile)
     {
-        var mode = modeId == MortalPvpRequest ? ModeDataHelper.ModesConfigurations.FirstOrDefault(mode => mode.ModeType == ModeType.MortalPVP)
+        var mode = modeId == MortalPvpRequest
+            ? ModeDataHelper.ModesConfigurations.FirstOrDefault(mode => mode.ModeType == ModeType.MortalPVP)
             : ModeDataHelper.ModesConfigurations.FirstOrDefault(mode => mode.Id == modeId);
         if (mode == null || !PlayedHere.Contains(mode.ModeType) || !profile.IsTester && !ProfileLocks.Hold(mode.LockData, profile))
             return null;
@@ -244,7 +254,8 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
             _active[seat.Id] = room;
             var link = seat.Link!;
             seat.Link = null; // until the player joins
-            link.Send(MatchFrames.FromServer(SocketsClientServerEvents.MatchFounded, new SocketsServerMatchFoundedResultData { match_id = room.Id }));
+            link.Send(MatchFrames.FromServer(
+                SocketsClientServerEvents.MatchFounded, new SocketsServerMatchFoundedResultData { match_id = room.Id }));
         }
         if (!lobby.IsEmpty)
             _ = BeginLater(lobby);

@@ -52,7 +52,9 @@ internal sealed class MatchResults(Store store, LiveContent content, TimeProvide
     /// <summary>Returns the last match that ended while the player was away, and the fame of all of them. Each counts only once.</summary>
     public Task<(string Id, int Fame)?> TakeUntold(string profileId) => store.Write(db =>
     {
-        var ends = db.All("SELECT match_id, delta_fame FROM match_result WHERE profile_id = $1 AND told = 0 ORDER BY finished DESC", row => (row.GetString(0), row.GetInt32(1)), profileId);
+        var ends = db.All(
+            "SELECT match_id, delta_fame FROM match_result WHERE profile_id = $1 AND told = 0 ORDER BY finished DESC",
+            row => (row.GetString(0), row.GetInt32(1)), profileId);
         if (ends.Count == 0)
             return ((string, int)?)null;
         db.Run("UPDATE match_result SET told = 1 WHERE profile_id = $1", profileId);
@@ -62,9 +64,13 @@ internal sealed class MatchResults(Store store, LiveContent content, TimeProvide
     /// <summary>One chest a day: the next is available when the last is claimed and its hour has passed since.</summary>
     private void RenewDailyChest(Db db, string profileId, string chest, DateTime now)
     {
-        if (db.One("SELECT id, accepted FROM reward WHERE profile_id = $1 AND source = $2", row => (Id: row.GetString(0), Taken: row.IsDBNull(1) ? null : row.GetString(1)), profileId, DailyChest) is { Id: not null } last)
+        if (db.One(
+            "SELECT id, accepted FROM reward WHERE profile_id = $1 AND source = $2",
+            row => (Id: row.GetString(0), Taken: row.IsDBNull(1) ? null : row.GetString(1)),
+            profileId, DailyChest) is { Id: not null } last)
         {
-            var hour = TimeSpan.Parse(GameConstants.Of(content.Now).Text("pvp_daily_rewards_time") ?? "00:00", CultureInfo.InvariantCulture);
+            var hour = TimeSpan.Parse(
+                GameConstants.Of(content.Now).Text("pvp_daily_rewards_time") ?? "00:00", CultureInfo.InvariantCulture);
             var renewed = now.Date + hour <= now ? now.Date + hour : now.Date.AddDays(-1) + hour;
             if (last.Taken == null || DateTime.Parse(last.Taken, CultureInfo.InvariantCulture) >= renewed)
                 return;

@@ -24,7 +24,11 @@ internal sealed partial class MatchRoom
         link.Send(MatchFrames.FromServer(SocketsClientServerEvents.JoinMatch, new SocketsJoinMatchResponseData
         {
             profile_id = seat.Id, uid = uid, request = request,
-            response = new() { match = Match, match_step = new() { id = _phase?.currentPhase ?? RoundPhases.Prepare, duration = Math.Max(0, left) } },
+            response = new()
+            {
+                match = Match,
+                match_step = new() { id = _phase?.currentPhase ?? RoundPhases.Prepare, duration = Math.Max(0, left) },
+            },
         }));
         Tell(SocketsClientServerEvents.AddPlayer, new SocketsServerAddPlayerData { player = Player(seat) }, except: seat);
     }
@@ -52,7 +56,8 @@ internal sealed partial class MatchRoom
     /// <summary>A request that fails only affects its sender: the match goes on.</summary>
     private (MatchErrorCode, SocketsServerResponse?) TryAnswer(Seat seat, SocketsClientServerEvents operation, ReadOnlyMemory<byte> data)
     {
-        if (!HasStarted && operation is SocketsClientServerEvents.BuyUnit or SocketsClientServerEvents.RefreshShop or SocketsClientServerEvents.BuySlot)
+        if (!HasStarted
+            && operation is SocketsClientServerEvents.BuyUnit or SocketsClientServerEvents.RefreshShop or SocketsClientServerEvents.BuySlot)
             return (MatchErrorCode.IncorrectRound, null);
         try
         {
@@ -73,10 +78,20 @@ internal sealed partial class MatchRoom
         {
             case SocketsClientServerEvents.BuyUnit:
                 var purchase = MatchFrames.Read<SocketsBuyUnitRequestData>(data);
-                return (_data.BuyUnit(id, purchase.id, purchase.shop_index, OwnName(id, purchase.id, purchase.unit_uid), out var bought), new SocketsBuyUnitResponseData
-                {
-                    request = purchase, response = new() { unit = bought, shop = player.shop, hand = player.hand, desk = player.desk, coins = player.profile.coins },
-                });
+                return (
+                    _data.BuyUnit(id, purchase.id, purchase.shop_index, OwnName(id, purchase.id, purchase.unit_uid), out var bought),
+                    new SocketsBuyUnitResponseData
+                    {
+                        request = purchase,
+                        response = new()
+                        {
+                            unit = bought,
+                            shop = player.shop,
+                            hand = player.hand,
+                            desk = player.desk,
+                            coins = player.profile.coins,
+                        },
+                    });
             case SocketsClientServerEvents.RefreshShop:
                 return (_data.RefreshShop(_data.currentRound.round_id, id, removeCoins: true), new SocketsRefreshShopResponseData
                 {
@@ -101,19 +116,28 @@ internal sealed partial class MatchRoom
                 });
             case SocketsClientServerEvents.UpdateHandAndDesk:
                 var places = MatchFrames.Read<SocketsUpdateHandAndDeskRequestData>(data);
-                return (_data.UpdateHandAndDesk(id, places.desk_units_position, places.hand_units_position), new SocketsUpdateHandAndDeskResponseData
-                {
-                    request = places, response = new() { hand = player.hand, desk = player.desk },
-                });
+                return (
+                    _data.UpdateHandAndDesk(id, places.desk_units_position, places.hand_units_position),
+                    new SocketsUpdateHandAndDeskResponseData
+                    {
+                        request = places, response = new() { hand = player.hand, desk = player.desk },
+                    });
             case SocketsClientServerEvents.SwitchShopLock:
                 var flag = MatchFrames.Read<SocketsSwitchShopLockRequestData>(data);
                 _data.ShopController.SwitchShopLocked(id, flag.flag);
-                return (MatchErrorCode.None, new SocketsSwitchShopLockResponseData { request = flag, response = new() { shop = player.shop } });
+                return (MatchErrorCode.None, new SocketsSwitchShopLockResponseData
+                {
+                    request = flag,
+                    response = new() { shop = player.shop },
+                });
             case SocketsClientServerEvents.BattleResult:
                 var result = MatchFrames.Read<SocketsBattleResultRequestData>(data);
                 return (Note(seat, result), new SocketsBattleResultResponseData { request = result });
             case SocketsClientServerEvents.LatencyCheck:
-                return (MatchErrorCode.None, new SocketsLatencyCheckResponseData { request = MatchFrames.Read<SocketsLatencyCheckRequestData>(data) });
+                return (MatchErrorCode.None, new SocketsLatencyCheckResponseData
+                {
+                    request = MatchFrames.Read<SocketsLatencyCheckRequestData>(data),
+                });
             case SocketsClientServerEvents.ReadyToStartMatch:
                 seat.IsReady = player.is_ready_start_match = true;
                 return (MatchErrorCode.None, new SocketsServerResponse());
@@ -135,14 +159,22 @@ internal sealed partial class MatchRoom
             case SocketsClientServerEvents.AddCoins:
                 var coins = MatchFrames.Read<SocketsAddCoinsRequestData>(data);
                 player.profile.coins = Math.Clamp(player.profile.coins + coins.add_coins, 0, 1_000_000);
-                return (MatchErrorCode.None, new SocketsAddCoinsResponseData { request = coins, response = new() { coins = player.profile.coins } });
+                return (MatchErrorCode.None, new SocketsAddCoinsResponseData
+                {
+                    request = coins,
+                    response = new() { coins = player.profile.coins },
+                });
             case SocketsClientServerEvents.AddRounds:
                 _phases.SetRoundIncrement_TEST(Math.Clamp(MatchFrames.Read<SocketsAddRoundsRequestData>(data).add_rounds, 1, 100));
                 return (MatchErrorCode.None, new SocketsServerResponse());
             case SocketsClientServerEvents.AddUnit:
                 var unit = MatchFrames.Read<SocketsAddUnitRequestData>(data);
                 var error = _data.AddUnit_TEST(seat.Id, unit.monster_id, OwnName(seat.Id, unit.monster_id, unit.unit_uid), out var added);
-                return (error, new SocketsAddUnitResponseData { request = unit, response = new() { unit = added, hand = player.hand, desk = player.desk } });
+                return (error, new SocketsAddUnitResponseData
+                {
+                    request = unit,
+                    response = new() { unit = added, hand = player.hand, desk = player.desk },
+                });
             default:
                 return (MatchErrorCode.BadFirstOperation, null);
         }
@@ -152,13 +184,17 @@ internal sealed partial class MatchRoom
     private static string OwnName(string playerId, int monsterId, string uid)
     {
         var start = MonsterDataUtils.GenerateMonsterUid(playerId[..3], monsterId.ToString(CultureInfo.InvariantCulture), "1", "");
-        return uid.StartsWith(start, StringComparison.Ordinal) && uid.Length <= start.Length + LongestNumber && uid.AsSpan(start.Length) is { Length: > 0 } number
-            && int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out _) ? uid : "";
+        return uid.StartsWith(start, StringComparison.Ordinal) && uid.Length <= start.Length + LongestNumber
+                && uid.AsSpan(start.Length) is { Length: > 0 } number
+                && int.TryParse(number, NumberStyles.None, CultureInfo.InvariantCulture, out _)
+            ? uid
+            : "";
     }
 
     private MatchErrorCode Note(Seat seat, SocketsBattleResultRequestData result)
     {
-        if (result.round_id != _data.currentRound.round_id || _data.currentRound.battles.Find(battle => battle.id == result.battle_id) is not { } battle)
+        if (result.round_id != _data.currentRound.round_id
+            || _data.currentRound.battles.Find(battle => battle.id == result.battle_id) is not { } battle)
             return MatchErrorCode.IncorrectRound;
         if (battle.state == SocketsBattleState.Finished || _data.currentPhase != RoundPhases.Fight)
             return MatchErrorCode.BattleAlreadyFinished;
@@ -192,7 +228,8 @@ internal sealed partial class MatchRoom
         answer.profile_id = seat.Id;
         answer.uid = uid;
         var frame = MatchFrames.FromServer(operation, answer);
-        var isPrivate = operation is SocketsClientServerEvents.BattleResult or SocketsClientServerEvents.LeaveMatch or SocketsClientServerEvents.LatencyCheck;
+        var isPrivate = operation is SocketsClientServerEvents.BattleResult
+            or SocketsClientServerEvents.LeaveMatch or SocketsClientServerEvents.LatencyCheck;
         foreach (var other in _seats)
             if (other == seat || !isPrivate)
                 other.Link?.Send(frame);
@@ -200,5 +237,6 @@ internal sealed partial class MatchRoom
 
     /// <summary>The client has shown the action already, so it gets the player's whole state to correct itself.</summary>
     private void Refuse(Seat seat, string uid, MatchErrorCode code) =>
-        seat.Link?.Send(MatchFrames.FromServer(SocketsClientServerEvents.ServerError, new SocketsServerErrorData { code = code, uid = uid, recover = Player(seat) }));
+        seat.Link?.Send(MatchFrames.FromServer(
+            SocketsClientServerEvents.ServerError, new SocketsServerErrorData { code = code, uid = uid, recover = Player(seat) }));
 }

@@ -28,7 +28,9 @@ internal sealed partial class MatchRoom
         switch (currentPhase.currentPhase)
         {
             case RoundPhases.Prepare:
-                Tell(SocketsClientServerEvents.PrepareStarted, new SocketsServerPrepareStartedData { shops = new(_data.ShopController.GetPlayers()), duration = duration });
+                Tell(
+                    SocketsClientServerEvents.PrepareStarted,
+                    new SocketsServerPrepareStartedData { shops = new(_data.ShopController.GetPlayers()), duration = duration });
                 break;
             case RoundPhases.PrepareToFightGap:
                 Tell(SocketsClientServerEvents.PrepareGapStarted, new SocketsServerGapStartedData { duration = duration });
@@ -48,7 +50,9 @@ internal sealed partial class MatchRoom
     {
         if (currentPhase == RoundPhases.Fight)
         {
-            Tell(SocketsClientServerEvents.PlayersRoundResult, new SocketsServerPlayerRoundResultData { players = Match.players, battles = _data.currentRound.battles });
+            Tell(
+                SocketsClientServerEvents.PlayersRoundResult,
+                new SocketsServerPlayerRoundResultData { players = Match.players, battles = _data.currentRound.battles });
             return;
         }
         Tell(currentPhase switch
@@ -90,13 +94,15 @@ internal sealed partial class MatchRoom
     }
 
     /// <summary>
-    /// Each client computes its fight from its copies of both armies. Its own may contain a move that is still on its way here, or was refused.
+    /// Each client computes its fight from its copies of both armies. Its own may contain a move that is still on its
+    /// way here, or was refused.
     /// </summary>
     private void TellArmies()
     {
         foreach (var seat in _seats.Where(seat => seat is { IsPerson: true, Link: not null }))
             foreach (var id in _data.currentRound.battles.Find(battle => battle.IsOwnBattleOf(seat.Id))?.opponents ?? [])
-                seat.Link!.Send(MatchFrames.FromServer(SocketsClientServerEvents.AddPlayer, new SocketsServerAddPlayerData { player = Match.players[id] }));
+                seat.Link!.Send(MatchFrames.FromServer(
+                    SocketsClientServerEvents.AddPlayer, new SocketsServerAddPlayerData { player = Match.players[id] }));
     }
 
     /// <summary>Ends the phase early when all connected players who fight have seen their fight to its end.</summary>
@@ -104,8 +110,11 @@ internal sealed partial class MatchRoom
     {
         if (_data.currentPhase != RoundPhases.Fight)
             return;
-        var fighters = _seats.FindAll(seat => seat is { IsPerson: true, IsOut: false, Link: not null } && _data.currentRound.battles.Exists(battle => battle.IsOwnBattleOf(seat.Id)));
-        if (fighters.Count > 0 && fighters.TrueForAll(seat => _reports.IsFinal(_data.currentRound.battles.Find(battle => battle.IsOwnBattleOf(seat.Id))!, seat.Id)))
+        var fighters = _seats.FindAll(seat => seat is { IsPerson: true, IsOut: false, Link: not null }
+            && _data.currentRound.battles.Exists(battle => battle.IsOwnBattleOf(seat.Id)));
+        if (fighters.Count > 0
+            && fighters.TrueForAll(seat =>
+                _reports.IsFinal(_data.currentRound.battles.Find(battle => battle.IsOwnBattleOf(seat.Id))!, seat.Id)))
             _clock.InvokeOnNextFrame(_phases.FinishBattleEarlier);
     }
 }

@@ -8,7 +8,9 @@ using Tactorix.Server.Content;
 
 namespace Tactorix.Server.Matches;
 
-/// <summary>One match with its players. Requests, timers and computer players' moves run one after the other, on the rules thread.</summary>
+/// <summary>
+/// One match with its players. Requests, timers and computer players' moves run one after the other, on the rules thread.
+/// </summary>
 internal sealed partial class MatchRoom : ILocalMatchHost
 {
     private const float SecondsToLoad = 30;
@@ -39,7 +41,9 @@ internal sealed partial class MatchRoom : ILocalMatchHost
         _clock = new(time, speed, action => host.Post(() => Guard(action)));
         var random = new DefaultRandomProvider();
         var people = seats.FindAll(seat => seat.IsPerson);
-        var (computers, own) = (new SeatUnits(people), people.ToDictionary(seat => seat.Id, seat => new PlayerUnitDataProvider(seat.Monsters.GetValueOrDefault)));
+        var (computers, own) =
+            (new SeatUnits(people),
+                people.ToDictionary(seat => seat.Id, seat => new PlayerUnitDataProvider(seat.Monsters.GetValueOrDefault)));
         _data = new(mode, random, new LocalShopController(mode, new LocalMonsterPool(random, mode)), computers, computers, "")
         {
             UnitsOf = player => own.TryGetValue(player, out var units) ? units : computers,
@@ -158,7 +162,8 @@ internal sealed partial class MatchRoom : ILocalMatchHost
                 seat.Link?.Send(frame);
     }
 
-    private void TellPlayer(Seat seat) => Tell(SocketsClientServerEvents.AddPlayer, new SocketsServerAddPlayerData { player = Player(seat) });
+    private void TellPlayer(Seat seat) =>
+        Tell(SocketsClientServerEvents.AddPlayer, new SocketsServerAddPlayerData { player = Player(seat) });
 
     private void Close()
     {

@@ -22,7 +22,8 @@ internal sealed class MatchSocket(WebSocket socket, string profileId, TimeProvid
 
     private volatile int _sent, _received;
 
-    private readonly Channel<byte[]> _outbox = Channel.CreateBounded<byte[]>(new BoundedChannelOptions(LongestQueue) { SingleReader = true });
+    private readonly Channel<byte[]> _outbox = Channel.CreateBounded<byte[]>(
+        new BoundedChannelOptions(LongestQueue) { SingleReader = true });
 
     public string ProfileId => profileId;
 
@@ -94,7 +95,8 @@ internal sealed class MatchSocket(WebSocket socket, string profileId, TimeProvid
             using var patience = new CancellationTokenSource(Patience);
             await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, "", patience.Token);
         }
-        catch (Exception error) when (error is WebSocketException or OperationCanceledException or IOException or ObjectDisposedException or InvalidOperationException)
+        catch (Exception error) when (error is WebSocketException or OperationCanceledException
+            or IOException or ObjectDisposedException or InvalidOperationException)
         {
             socket.Abort();
         }

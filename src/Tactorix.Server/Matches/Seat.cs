@@ -24,7 +24,9 @@ internal sealed class Seat : ILocalParticipantInfo
         IsPerson = true;
         IsTester = profile.IsTester;
         Link = link;
-        FoilPromote = ProfileLocks.HasRankedMode(profile) ? leagues.ByFame(profile.Pvp.player.fame).PromoteRecommended + Constants.FoilPromoteOffset : int.MaxValue;
+        FoilPromote = ProfileLocks.HasRankedMode(profile)
+            ? leagues.ByFame(profile.Pvp.player.fame).PromoteRecommended + Constants.FoilPromoteOffset
+            : int.MaxValue;
         _name = Profile.ReadName(profile.Peek("NameBit")?.ToJsonString());
         if (profile.Peek("ArmyBit")?["collection"] is not JsonObject monsters)
             return;

@@ -10,7 +10,9 @@ internal sealed class SeatUnits(IReadOnlyList<Seat> people) : ILocalServerUnitDa
     public SocketsUnitData GenerateUnitData(IModeDataProvider mode, int monsterId, string uid) => new()
     {
         uid = uid, monster_id = monsterId, grade = 1,
-        promote = mode.UsePromotes() ? (int)Math.Round(people.Average(seat => seat.Monsters.GetValueOrDefault(monsterId)?.promote_num ?? 1)) : 1,
+        promote = mode.UsePromotes()
+            ? (int)Math.Round(people.Average(seat => seat.Monsters.GetValueOrDefault(monsterId)?.promote_num ?? 1))
+            : 1,
     };
 
     public void UpdateRound(int round)

@@ -17,12 +17,16 @@ internal sealed class ActivityChains
     public ActivityChains(ActivitiesConfigData table) => _chains = Enumerable.Range(0, table.id.Count)
         .Where(row => table.start_day_type[row] == "dow_num")
         .GroupBy(row => table.group[row], row => Turn.Read(table, row))
-        .ToDictionary(chain => chain.Key, chain => chain.GroupBy(turn => turn.Number).OrderBy(member => member.Key).Select(member => member.ToArray()).ToArray());
+        .ToDictionary(
+            chain => chain.Key,
+            chain => chain.GroupBy(turn => turn.Number).OrderBy(member => member.Key).Select(member => member.ToArray()).ToArray());
 
-    public static ActivityChains Of(ContentSet content) => content.Derived(set => new ActivityChains(set.Columns<ActivitiesConfigData>("Activities")));
+    public static ActivityChains Of(ContentSet content) =>
+        content.Derived(set => new ActivityChains(set.Columns<ActivitiesConfigData>("Activities")));
 
     /// <summary>For each group the member that runs now, otherwise the next one.</summary>
-    public JsonObject At(DateTime now) => new(_chains.Select(chain => KeyValuePair.Create(chain.Key, (JsonNode?)Tell(chain.Key, chain.Value, now))));
+    public JsonObject At(DateTime now) =>
+        new(_chains.Select(chain => KeyValuePair.Create(chain.Key, (JsonNode?)Tell(chain.Key, chain.Value, now))));
 
     private static JsonObject Tell(string group, Turn[][] members, DateTime now)
     {
@@ -62,7 +66,9 @@ internal sealed class ActivityChains
             if (parts.Length < 2)
                 throw new InvalidDataException($"The activity {table.id[row]} has no number in its chain");
             _ = Enum.TryParse<DayOfWeek>(parts[0], ignoreCase: true, out var day); // else Sunday, as for the clients
-            var start = TimeSpan.FromDays(((int)day + 6) % 7) + (table.start_time[row] is { Length: > 0 } time ? TimeSpan.Parse(time, CultureInfo.InvariantCulture) : default);
+            var start = TimeSpan.FromDays(((int)day + 6) % 7) + (table.start_time[row] is { Length: > 0 } time
+                ? TimeSpan.Parse(time, CultureInfo.InvariantCulture)
+                : default);
             var duration = TimeSpan.FromSeconds(int.Parse(table.duration[row], CultureInfo.InvariantCulture));
             return new(int.Parse(parts[1], CultureInfo.InvariantCulture), parts.ElementAtOrDefault(2) ?? "", start, start + duration);
         }

@@ -68,7 +68,8 @@ internal sealed class Profile
 
     public static Profile? Find(Db db, string id) => db.One($"SELECT {Columns} FROM profile WHERE id = $1", row => new Profile(row), id);
 
-    public static Profile Get(Db db, string id) => Find(db, id) ?? throw new RefusedException(RefusedException.InvalidSession, "There is no such player");
+    public static Profile Get(Db db, string id) => Find(db, id)
+        ?? throw new RefusedException(RefusedException.InvalidSession, "There is no such player");
 
     /// <summary>A save bit, or null when it has never changed.</summary>
     public JsonObject? Peek(string name) => Bits[name] as JsonObject;

@@ -13,9 +13,10 @@ internal sealed class ProfileCalls(Store store, LiveContent content, TimeProvide
     // Clients try a request again when its error contains one of these.
     private static readonly string[] PassingErrors =
     [
-        "Could not resolve host", "Unknown SSL protocol error", "Failed to connect to", "Operation timed out after", "The network connection was lost",
-        "A server with the specified hostname could not be found", "SSL connect error", "Could not connect to the server", "Couldn't connect to server",
-        "The Internet connection appears to be offline", "502 Bad Gateway", "502", "bad gateway", "Unknown Error", "Unable to complete SSL connection",
+        "Could not resolve host", "Unknown SSL protocol error", "Failed to connect to", "Operation timed out after",
+        "The network connection was lost", "A server with the specified hostname could not be found", "SSL connect error",
+        "Could not connect to the server", "Couldn't connect to server", "The Internet connection appears to be offline",
+        "502 Bad Gateway", "502", "bad gateway", "Unknown Error", "Unable to complete SSL connection",
     ];
 
     private long _pings;
@@ -23,14 +24,16 @@ internal sealed class ProfileCalls(Store store, LiveContent content, TimeProvide
     public void AddTo(Router router)
     {
         router.AddPages("/sping", (context, _) => Answers.Plain(context, "pong"));
-        router.AddPages("/api/v2/tactorix/states", (context, _) => Answers.Json(context, new() { ["release"] = context.Request.Host.ToString() }));
+        router.AddPages(
+            "/api/v2/tactorix/states", (context, _) => Answers.Json(context, new() { ["release"] = context.Request.Host.ToString() }));
         router.AddOpen("profile/nop", _ => Task.FromResult<JsonNode?>(new JsonObject
         {
             ["nop_constants"] = new JsonObject
             {
-                ["emergency_get_assets_url_enabled"] = "true", ["local_bundle_loader_count"] = "4", ["max_count_together_loaded_assets"] = "4",
-                ["asset_bundle_load_timeout"] = "30",
-                ["support_facebook_url"] = operators.Now.group_url, ["support_discord_url"] = operators.Now.chat_url, ["support_site_url"] = operators.Now.support_url,
+                ["emergency_get_assets_url_enabled"] = "true", ["local_bundle_loader_count"] = "4",
+                ["max_count_together_loaded_assets"] = "4", ["asset_bundle_load_timeout"] = "30",
+                ["support_facebook_url"] = operators.Now.group_url,
+                ["support_discord_url"] = operators.Now.chat_url, ["support_site_url"] = operators.Now.support_url,
             },
         }));
         router.AddOpen("profile/ping", _ => Task.FromResult<JsonNode?>(new JsonObject
@@ -102,10 +105,16 @@ internal sealed class ProfileCalls(Store store, LiveContent content, TimeProvide
             ["league_place"] = Ranking.PlaceInLeague(db, id, pvp.player.fame, league),
             ["use_elo_system"] = false,
             ["elo_system_enabled"] = false,
-            ["season_info"] = new JsonObject { ["number"] = season.Number, ["start_on"] = Answers.Date(season.Start), ["end_on"] = Answers.Date(season.End) },
+            ["season_info"] = new JsonObject
+            {
+                ["number"] = season.Number,
+                ["start_on"] = Answers.Date(season.Start),
+                ["end_on"] = Answers.Date(season.End),
+            },
             ["cur_season_participation"] = pvp.cur_season_participation,
         };
     }
 
-    private static JsonObject Write(SeasonStats stats) => new() { ["league"] = stats.league, ["fame"] = stats.fame, ["season"] = stats.season };
+    private static JsonObject Write(SeasonStats stats) =>
+        new() { ["league"] = stats.league, ["fame"] = stats.fame, ["season"] = stats.season };
 }

@@ -9,7 +9,8 @@ internal static class ProfileLocks
 {
     /// <summary>Until this is true, none of the player's monsters is a foil.</summary>
     public static bool HasRankedMode(Profile profile) =>
-        ModeDataHelper.ModesConfigurations.Where(mode => mode.ModeType == ModeType.Ranked).MinBy(mode => mode.Id) is { } ranked && Hold(ranked.LockData, profile);
+        ModeDataHelper.ModesConfigurations.Where(mode => mode.ModeType == ModeType.Ranked).MinBy(mode => mode.Id) is { } ranked
+        && Hold(ranked.LockData, profile);
 
     public static bool Hold(IEnumerable<IUnlockData> rules, Profile profile) => rules.All(rule => Holds(rule, profile));
 
@@ -24,5 +25,6 @@ internal static class ProfileLocks
         _ => true, // only the client knows
     };
 
-    private static int Played(Profile profile, ModeType mode) => profile.Pvp.player.match_counter.GetValueOrDefault((int)mode)?.total_matches ?? 0;
+    private static int Played(Profile profile, ModeType mode) =>
+        profile.Pvp.player.match_counter.GetValueOrDefault((int)mode)?.total_matches ?? 0;
 }

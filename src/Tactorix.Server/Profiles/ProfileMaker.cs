@@ -38,7 +38,8 @@ internal sealed class ProfileMaker(ServerOptions options, LiveContent content)
         var id = Secrets.NewProfileId();
         db.Run(
             "INSERT INTO profile VALUES ($1, $2, $3, $4, $5, $6, 0, $3, 0, $7, $8)",
-            id, Secrets.NewRedeemCode(), Answers.Date(now), options.Country, TestGroup, options.TestAccounts, bits.ToJsonString(Answers.Options), JsonSerializer.Serialize(pvp));
+            id, Secrets.NewRedeemCode(), Answers.Date(now), options.Country, TestGroup,
+            options.TestAccounts, bits.ToJsonString(Answers.Options), JsonSerializer.Serialize(pvp));
         DailyBonuses.Welcome(db, id, now);
         return id;
 
@@ -53,7 +54,8 @@ internal sealed class ProfileMaker(ServerOptions options, LiveContent content)
     /// <summary>Testers begin behind them and the newcomer's games: the final lesson and all above it in the table.</summary>
     private void EndFirstLessons(JsonObject bit)
     {
-        (bit["newbie_step"], bit["newbie_complete"], bit["is_completed"]) = (content.Now.Columns<NewbieFlowConfigData>("NewbieFlow").id.Count, true, true);
+        (bit["newbie_step"], bit["newbie_complete"], bit["is_completed"]) =
+            (content.Now.Columns<NewbieFlowConfigData>("NewbieFlow").id.Count, true, true);
         var table = content.Now.Columns<TutorialConfigData>("Tutorial");
         foreach (var id in table.id.Take(table.is_final_tutor.IndexOf("true") + 1))
             bit.Map("tutorials")[id] = new JsonObject { ["current_step"] = 0, ["is_complete"] = true, ["is_applied"] = true };

@@ -28,12 +28,14 @@ internal static class SaveBits
             """,
         ["TutorialBit"] = """{"tutorials":{},"newbie_step":0,"newbie_complete":false,"is_completed":false}""",
         ["OffersBit"] = $$"""{"LotInfo":{},"SeenLots":[],"PaymentsCount":0,"TotalPayment":0,"MaxPayment":0,"MaxAveragePayment":0,"LastPayment":{{Never}}}""",
-        ["BundleBit"] = """{"actual_bundle_groups":{},"generated_bundles":{},"seen_group_ids":[],"generated_groups":{},"bought_groups":{}}""",
+        ["BundleBit"] =
+            """{"actual_bundle_groups":{},"generated_bundles":{},"seen_group_ids":[],"generated_groups":{},"bought_groups":{}}""",
         ["BattlePassBit"] = $$"""
             {"BattlePassId":-1,"BattlePassPoints":0,"CurrentStep":1,"StartedAt":{{Never}},"AppliedFreeSteps":[],"AppliedPremiumSteps":[],"AppliedFreeEndlessRewards":0,
             "IsPremium":false,"UncollectedQueue":[],"CollectedQueue":[],"ResultQueue":[],"FinalRewardApplied":false}
             """,
-        ["IdleRewardsBit"] = $$"""{"RefreshTime":{{Never}},"CurrentRewards":{},"ClaimedRewards":[],"CurrentPlaytime":0,"TotalPlaytime":0}""",
+        ["IdleRewardsBit"] =
+            $$"""{"RefreshTime":{{Never}},"CurrentRewards":{},"ClaimedRewards":[],"CurrentPlaytime":0,"TotalPlaytime":0}""",
         ["MultichestCounterBit"] = $$"""{"CurrentCardCount":0,"LastRefreshTime":{{Never}}}""",
         ["RankBit"] = """{"exp":0,"rank":1}""",
         ["SubscriptionBit"] = """{"subscriptions":{}}""",
@@ -65,7 +67,8 @@ internal static class SaveBits
     /// <param name="now">For the parts that begin with a date.</param>
     public static JsonObject Make(string name, string now)
     {
-        var values = Defaults.GetValueOrDefault(name) ?? Others.Value.GetValueOrDefault(name) ?? throw new ArgumentException($"No {nameof(UserDataSaveBit)} is called {name}");
+        var values = Defaults.GetValueOrDefault(name) ?? Others.Value.GetValueOrDefault(name)
+            ?? throw new ArgumentException($"No {nameof(UserDataSaveBit)} is called {name}");
         return JsonSerializer.Deserialize<JsonObject>(values.Replace("\"now\"", $"\"{now}\""))!;
     }
 }

@@ -12,11 +12,15 @@ internal static class Waits
 {
     private const string End = "finish"; // the only dates of a profile that may lie in the future
 
-    /// <summary>Lets every wait from a future date begin now, and ends the activities that began in the future: they would keep others from their turn.</summary>
+    /// <summary>
+    /// Lets every wait from a future date begin now, and ends the activities that began in the future: they would
+    /// keep others from their turn.
+    /// </summary>
     public static void BeginAnew(Db db, string profileId, DateTime now)
     {
         var (profile, latest) = (Profile.Get(db, profileId), Answers.Date(now));
-        foreach (var activity in (profile.Peek("ActivitiesBit")?["activities"] as JsonObject ?? []).Select(entry => entry.Value).OfType<JsonObject>())
+        foreach (var activity in (profile.Peek("ActivitiesBit")?["activities"] as JsonObject ?? []).Select(
+            entry => entry.Value).OfType<JsonObject>())
             if (IsLater(activity["start"], latest))
                 activity[End] = latest;
         if (Limit(profile.Bits, latest))

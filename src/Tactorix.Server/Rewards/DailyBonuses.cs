@@ -34,8 +34,11 @@ internal sealed class DailyBonuses(Store store, LiveContent content, TimeProvide
     {
         var now = time.GetUtcNow().UtcDateTime;
         Waits.BeginAnew(db, profileId, now);
-        db.Run("UPDATE daily_bonus SET next_update = $2 WHERE profile_id = $1 AND next_update > $2", profileId, Answers.Date(Midnight(now)));
-        if (db.Run("UPDATE profile SET last_visit = $2 WHERE id = $1 AND last_visit <= $3", profileId, Answers.Date(now), Answers.Date(now - LongAway)) > 0)
+        db.Run(
+            "UPDATE daily_bonus SET next_update = $2 WHERE profile_id = $1 AND next_update > $2", profileId, Answers.Date(Midnight(now)));
+        if (db.Run(
+            "UPDATE profile SET last_visit = $2 WHERE id = $1 AND last_visit <= $3",
+            profileId, Answers.Date(now), Answers.Date(now - LongAway)) > 0)
             Start(db, profileId, Reengagement, now);
         else
             db.Run("UPDATE profile SET last_visit = $2 WHERE id = $1", profileId, Answers.Date(now));
@@ -43,7 +46,8 @@ internal sealed class DailyBonuses(Store store, LiveContent content, TimeProvide
 
     /// <summary>False when the player has no such track, or has taken its gift before.</summary>
     public static bool Claim(Db db, string profileId, string type) =>
-        db.Run("UPDATE daily_bonus SET applied = 1 WHERE profile_id = $1 AND type = $2 COLLATE NOCASE AND applied = 0", profileId, type) > 0;
+        db.Run(
+            "UPDATE daily_bonus SET applied = 1 WHERE profile_id = $1 AND type = $2 COLLATE NOCASE AND applied = 0", profileId, type) > 0;
 
     private static void Start(Db db, string profileId, string type, DateTime now) =>
         db.Run("INSERT OR REPLACE INTO daily_bonus VALUES ($1, $2, 1, 0, $3)", profileId, type, Answers.Date(Midnight(now)));
@@ -77,7 +81,9 @@ internal sealed class DailyBonuses(Store store, LiveContent content, TimeProvide
                 }
                 next = 1;
             }
-            db.Run("UPDATE daily_bonus SET day = $3, applied = 0, next_update = $4 WHERE profile_id = $1 AND type = $2", profileId, type, next, Answers.Date(Midnight(now)));
+            db.Run(
+                "UPDATE daily_bonus SET day = $3, applied = 0, next_update = $4 WHERE profile_id = $1 AND type = $2",
+                profileId, type, next, Answers.Date(Midnight(now)));
         }
     }
 

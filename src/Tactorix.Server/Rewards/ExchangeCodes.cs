@@ -34,7 +34,8 @@ internal sealed class ExchangeCodes(Store store, OperatorFile operators, TimePro
     private async Task<JsonNode?> Look(Call call)
     {
         var typed = call.Text("exchange_code").Trim().ToUpperInvariant();
-        var code = operators.Now.codes.Find(code => code.code.Trim().ToUpperInvariant() == typed) ?? throw new RefusedException(Unknown, "There is no such code");
+        var code = operators.Now.codes.Find(code => code.code.Trim().ToUpperInvariant() == typed)
+            ?? throw new RefusedException(Unknown, "There is no such code");
         var now = time.GetUtcNow().UtcDateTime;
         if (now < code.from || now > code.to)
             throw new RefusedException(Expired, "The code is not valid now");
@@ -52,7 +53,8 @@ internal sealed class ExchangeCodes(Store store, OperatorFile operators, TimePro
         [
             .. code.rewards.Select((reward, i) => new JsonObject
             {
-                ["id"] = string.Create(CultureInfo.InvariantCulture, $"{typed}:{i}"), ["count"] = reward.count, ["reward_id"] = reward.id, ["reward_type"] = reward.type,
+                ["id"] = string.Create(CultureInfo.InvariantCulture, $"{typed}:{i}"),
+                ["count"] = reward.count, ["reward_id"] = reward.id, ["reward_type"] = reward.type,
             }),
         ];
         await store.Write(db => rewards.ForEach(reward => SummonRolls.Keep(db, call.ProfileId, Waiting + reward["id"], reward)));

@@ -8,7 +8,9 @@ namespace Tactorix.Server.Rewards;
 /// <summary>Which rewards there are.</summary>
 internal static class KnownRewards
 {
-    /// <summary>The ids of each type. Tables are read only for the types that are asked for: the first question comes while the server starts.</summary>
+    /// <summary>
+    /// The ids of each type. Tables are read only for the types that are asked for: the first question comes while the server starts.
+    /// </summary>
     private static readonly Dictionary<RewardType, Func<ContentSet, IEnumerable<string>>?> Ids = new()
     {
         [RewardType.resource] = _ => Enum.GetNames<ResourceType>().Except([nameof(ResourceType.no)]),
@@ -37,5 +39,6 @@ internal static class KnownRewards
     }
 
     /// <summary>With the grade and without it, which means the lowest.</summary>
-    private static IEnumerable<string> EquipmentIds(EquipStaticConfigData table) => table.id.Concat(table.id.Zip(table.inner_id, (id, grade) => $"{id}_{grade}"));
+    private static IEnumerable<string> EquipmentIds(EquipStaticConfigData table) =>
+        table.id.Concat(table.id.Zip(table.inner_id, (id, grade) => $"{id}_{grade}"));
 }

@@ -23,7 +23,8 @@ internal sealed class OperatorData
 
     /// <param name="uses">By how many players.</param>
     /// <param name="league">The lowest that the player must have reached.</param>
-    internal sealed record ExchangeCode(string code, List<OperatorReward> rewards, DateTime from = default, DateTime? to = null, int uses = int.MaxValue, int league = 0);
+    internal sealed record ExchangeCode(
+        string code, List<OperatorReward> rewards, DateTime from = default, DateTime? to = null, int uses = int.MaxValue, int league = 0);
 
     /// <summary>A gift that is put into each recipient's inbox once.</summary>
     /// <param name="id">Unique among all gifts, past ones included.</param>
@@ -31,7 +32,8 @@ internal sealed class OperatorData
     /// <param name="title">The key of a text.</param>
     /// <param name="autoclaim">The player gets it without claiming it.</param>
     internal sealed record Gift(
-        string id, OperatorReward reward, string to = Gift.All, string title = "", string sender = "", bool autoclaim = false, DateTime from = default, DateTime? until = null)
+        string id, OperatorReward reward, string to = Gift.All, string title = "",
+        string sender = "", bool autoclaim = false, DateTime from = default, DateTime? until = null)
     {
         private const string All = "all";
 

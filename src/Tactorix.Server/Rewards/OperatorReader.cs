@@ -5,11 +5,17 @@ using Tactorix.Server.Content;
 
 namespace Tactorix.Server.Rewards;
 
-/// <summary>Reads the operator's file entry by entry. An invalid entry is logged with its line and left out; the others still work.</summary>
+/// <summary>
+/// Reads the operator's file entry by entry. An invalid entry is logged with its line and left out; the others still work.
+/// </summary>
 internal sealed class OperatorReader(string file, ContentSet content)
 {
     // A misspelled limit must not make a code unlimited.
-    private static readonly JsonSerializerOptions Options = new() { UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow, Converters = { new UtcDates() } };
+    private static readonly JsonSerializerOptions Options = new()
+    {
+        UnmappedMemberHandling = JsonUnmappedMemberHandling.Disallow,
+        Converters = { new UtcDates() },
+    };
 
     private readonly byte[] _text = Encoding.UTF8.GetBytes(File.ReadAllText(file)); // some editors begin a file with a mark that is no JSON
 
@@ -103,7 +109,9 @@ internal sealed class OperatorReader(string file, ContentSet content)
         }
         catch (JsonException error)
         {
-            var place = error.Path is { Length: > 2 } path ? $"\"{path[2..]}\"" : Encoding.UTF8.GetString(_text, start, (int)reader.BytesConsumed - start);
+            var place = error.Path is { Length: > 2 } path
+                ? $"\"{path[2..]}\""
+                : Encoding.UTF8.GetString(_text, start, (int)reader.BytesConsumed - start);
             Report(LineAt(start) + (error.LineNumber ?? 0), $"{place} is not understood");
             return default;
         }
@@ -115,13 +123,17 @@ internal sealed class OperatorReader(string file, ContentSet content)
             return "a code needs its \"code\"";
         if (code.code.Length > GameConstants.Of(content).Number("exchange_code_character_limit"))
             return $"{code.code} is longer than what players can type";
-        return code.rewards is { Count: > 0 } ? code.rewards.Select(FindFault).FirstOrDefault(fault => fault != null) : $"{code.code} needs \"rewards\"";
+        return code.rewards is { Count: > 0 }
+            ? code.rewards.Select(FindFault).FirstOrDefault(fault => fault != null)
+            : $"{code.code} needs \"rewards\"";
     }
 
     private string? FindFault(OperatorData.Gift gift) => string.IsNullOrEmpty(gift.id) ? "a gift needs an \"id\"" : FindFault(gift.reward);
 
     private string? FindFault(OperatorData.OperatorReward? reward) =>
-        reward == null ? "a \"reward\" is missing" : reward.count <= 0 ? "the reward's \"count\" is missing" : KnownRewards.FindFault(content, reward.type ?? "", reward.id ?? "");
+        reward == null ? "a \"reward\" is missing"
+        : reward.count <= 0 ? "the reward's \"count\" is missing"
+        : KnownRewards.FindFault(content, reward.type ?? "", reward.id ?? "");
 
     private void Report(long line, string fault) => Log.Error($"{file}, line {line}: {fault}. This entry is left out.");
 
@@ -130,9 +142,10 @@ internal sealed class OperatorReader(string file, ContentSet content)
     /// <summary>Reads times with an offset, too. Those without one are UTC.</summary>
     private sealed class UtcDates : JsonConverter<DateTime>
     {
-        public override DateTime Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) => reader.TokenType == JsonTokenType.String && reader.TryGetDateTime(out var date)
-            ? date.Kind == DateTimeKind.Local ? date.ToUniversalTime() : date
-            : throw new JsonException();
+        public override DateTime Read(ref Utf8JsonReader reader, Type type, JsonSerializerOptions options) =>
+            reader.TokenType == JsonTokenType.String && reader.TryGetDateTime(out var date)
+                ? date.Kind == DateTimeKind.Local ? date.ToUniversalTime() : date
+                : throw new JsonException();
 
         public override void Write(Utf8JsonWriter writer, DateTime value, JsonSerializerOptions options) => writer.WriteStringValue(value);
     }

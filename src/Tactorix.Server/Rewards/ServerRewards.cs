@@ -11,7 +11,8 @@ internal sealed class ServerRewards(Store store, OperatorFile operators, TimePro
 
     public void AddTo(Router router) => router.Add("rewards/get_rewards", List);
 
-    public static void Add(Db db, string profileId, string source, string type, string rewardId, int count, string now, JsonObject? extra = null) =>
+    public static void Add(
+        Db db, string profileId, string source, string type, string rewardId, int count, string now, JsonObject? extra = null) =>
         db.Run("INSERT INTO reward VALUES ($1, $2, $3, $4, $5, $6, '', $7, $8, NULL, 0)",
             Secrets.NewId(), profileId, source, type, rewardId, count, (extra ?? []).ToJsonString(), now);
 
@@ -31,9 +32,11 @@ internal sealed class ServerRewards(Store store, OperatorFile operators, TimePro
             """,
             row => (JsonNode)new JsonObject
             {
-                ["id"] = row.GetString(0), ["source"] = row.GetString(1), ["reward_type"] = row.GetString(2), ["reward_id"] = row.GetString(3),
-                ["count"] = row.GetInt32(4), ["friend"] = row.GetString(5), ["extra"] = Extra(row.GetString(6)), ["created_on"] = row.GetString(7),
-                ["accepted_on"] = row.IsDBNull(8) ? null : row.GetString(8), ["accepted"] = !row.IsDBNull(8), ["autoclaim"] = row.GetBoolean(9),
+                ["id"] = row.GetString(0), ["source"] = row.GetString(1), ["reward_type"] = row.GetString(2),
+                ["reward_id"] = row.GetString(3), ["count"] = row.GetInt32(4), ["friend"] = row.GetString(5),
+                ["extra"] = Extra(row.GetString(6)), ["created_on"] = row.GetString(7),
+                ["accepted_on"] = row.IsDBNull(8) ? null : row.GetString(8),
+                ["accepted"] = !row.IsDBNull(8), ["autoclaim"] = row.GetBoolean(9),
             },
             call.ProfileId, source, oldest));
         return new JsonObject { ["rewards"] = new JsonArray([.. rewards]) };

@@ -60,16 +60,20 @@ internal sealed class PaymentCalls(Store store, LiveContent content, TimeProvide
         {
             if (Find(db, call.ProfileId, transaction) is { } known)
                 return known;
-            if (db.One("SELECT 1 FROM purchase WHERE transaction_id = $1", _ => true, transaction) || TakeAnnouncement(db, call.ProfileId, paidFor) is not { } lot)
+            if (db.One("SELECT 1 FROM purchase WHERE transaction_id = $1", _ => true, transaction)
+                || TakeAnnouncement(db, call.ProfileId, paidFor) is not { } lot)
                 return new JsonObject
                 {
                     ["transaction_id"] = transaction, ["lot_id"] = "", ["result"] = "refused", ["profile_id"] = call.ProfileId,
                     ["purchase_datetime"] = Answers.Date(time.GetUtcNow().UtcDateTime), ["price"] = 0,
                 };
             var contents = LotContents.Of(lot.LotStringId, Profile.Get(db, call.ProfileId), content.Now);
-            var price = _prices.GetValueOrDefault(call.ProfileId)?.GetValueOrDefault(lot.LotId) is > 0 and { } asked ? asked : contents.Price;
+            var price = _prices.GetValueOrDefault(call.ProfileId)?.GetValueOrDefault(lot.LotId) is > 0 and { } asked
+                ? asked
+                : contents.Price;
             db.Run("INSERT INTO purchase VALUES ($1, $2, $3, $4, $5, $6, $7, $8, NULL)",
-                Secrets.NewId(), call.ProfileId, transaction, lot.LotId, lot.LotStringId, price, contents.Rewards.ToJsonString(), Answers.Date(time.GetUtcNow().UtcDateTime));
+                Secrets.NewId(), call.ProfileId, transaction, lot.LotId, lot.LotStringId, price,
+                contents.Rewards.ToJsonString(), Answers.Date(time.GetUtcNow().UtcDateTime));
             return Find(db, call.ProfileId, transaction);
         });
     }
@@ -98,15 +102,18 @@ internal sealed class PaymentCalls(Store store, LiveContent content, TimeProvide
     private Task<JsonNode?> Check(Call call)
     {
         var transaction = call.Text("transaction_id");
-        var found = store.Read(db => db.One("SELECT lot_string_id, bought, price FROM purchase WHERE transaction_id = $1 AND profile_id = $2",
-            row => new JsonObject
-            {
-                ["exists"] = "true", ["lot_string_id"] = row.GetString(0), ["transaction_id"] = transaction, ["purchase_datetime"] = row.GetString(1), ["price"] = row.GetDouble(2),
-            },
-            transaction, call.ProfileId));
+        var found = store.Read(db =>
+            db.One("SELECT lot_string_id, bought, price FROM purchase WHERE transaction_id = $1 AND profile_id = $2",
+                row => new JsonObject
+                {
+                    ["exists"] = "true", ["lot_string_id"] = row.GetString(0), ["transaction_id"] = transaction,
+                    ["purchase_datetime"] = row.GetString(1), ["price"] = row.GetDouble(2),
+                },
+                transaction, call.ProfileId));
         return Task.FromResult<JsonNode?>(found ?? new()
         {
-            ["exists"] = "false", ["lot_string_id"] = "", ["transaction_id"] = transaction, ["purchase_datetime"] = Updates.Json.Never, ["price"] = 0,
+            ["exists"] = "false", ["lot_string_id"] = "", ["transaction_id"] = transaction,
+            ["purchase_datetime"] = Updates.Json.Never, ["price"] = 0,
         });
     }
 
@@ -116,8 +123,9 @@ internal sealed class PaymentCalls(Store store, LiveContent content, TimeProvide
             "SELECT lot_id, lot_string_id, transaction_id, datastore_id, bought, rewards, price FROM purchase WHERE profile_id = $1 AND delivered IS NULL ORDER BY bought",
             row => new JsonObject
             {
-                ["lot_id"] = row.GetString(0), ["lot_string_id"] = row.GetString(1), ["transaction_id"] = row.GetString(2), ["datastore_id"] = row.GetString(3),
-                ["purchased_time"] = row.GetString(4), ["rewards"] = JsonNode.Parse(row.GetString(5)), ["price"] = row.GetDouble(6),
+                ["lot_id"] = row.GetString(0), ["lot_string_id"] = row.GetString(1), ["transaction_id"] = row.GetString(2),
+                ["datastore_id"] = row.GetString(3), ["purchased_time"] = row.GetString(4),
+                ["rewards"] = JsonNode.Parse(row.GetString(5)), ["price"] = row.GetDouble(6),
             },
             call.ProfileId))]),
         ["subscriptions"] = new JsonArray(),
@@ -129,7 +137,8 @@ internal sealed class PaymentCalls(Store store, LiveContent content, TimeProvide
             return Task.FromResult<JsonNode?>(null);
         var prices = new Dictionary<string, decimal>();
         foreach (var lot in lots.EnumerateArray().Take(MostPrices).Select(lot => call with { Body = lot }))
-            if (lot.Text("lot_id") is { Length: <= 200 } id && decimal.TryParse(lot.Find("price")?.ToString(), CultureInfo.InvariantCulture, out var price))
+            if (lot.Text("lot_id") is { Length: <= 200 } id
+                && decimal.TryParse(lot.Find("price")?.ToString(), CultureInfo.InvariantCulture, out var price))
                 prices[id] = price;
         if (_prices.Count >= MostPriceLists)
             _prices.Clear(); // each start of a game brings its list again

@@ -38,7 +38,8 @@ internal sealed class EventCalls(EventFiles files)
     private static JsonObject Clean(Call call)
     {
         var line = call.Body.ValueKind == System.Text.Json.JsonValueKind.Object ? JsonObject.Create(call.Body)! : [];
-        var isOwnProfile = call.Text("profile_id") == call.Header("MVL-Player-ID"); // that id is public; anything else in its place may be a login's
+        // That id is public; anything else in its place may be a login's.
+        var isOwnProfile = call.Text("profile_id") == call.Header("MVL-Player-ID");
         foreach (var name in Secret)
             if (line[name] is JsonValue value && value.ToString() is { Length: > 0 } secret && !(name == "profile_id" && isOwnProfile))
                 line[name] = Secrets.Hash(secret)[..16];

@@ -4,7 +4,8 @@ using System.Text;
 namespace Tactorix.Server.Sinks;
 
 /// <summary>
-/// Daily files with one line for each event that clients report. When a day's limit is reached, further events are dropped. Old files are deleted.
+/// Daily files with one line for each event that clients report. When a day's limit is reached, further events are
+/// dropped. Old files are deleted.
 /// </summary>
 internal sealed class EventFiles(string dataFolder, TimeProvider time) : IDisposable
 {
@@ -50,7 +51,8 @@ internal sealed class EventFiles(string dataFolder, TimeProvider time) : IDispos
         var file = new FileStream(Path.Combine(folder, Name(kind, today)), FileMode.Append, FileAccess.Write, FileShare.Read);
         _open[kind] = (today, file);
         var oldest = Name(kind, today.AddDays(1 - DaysKept));
-        foreach (var old in Directory.GetFiles(folder, kind + "-*.ndjson").Where(old => string.CompareOrdinal(Path.GetFileName(old), oldest) < 0))
+        foreach (var old in Directory.GetFiles(folder, kind + "-*.ndjson")
+            .Where(old => string.CompareOrdinal(Path.GetFileName(old), oldest) < 0))
             File.Delete(old);
         return file;
     }

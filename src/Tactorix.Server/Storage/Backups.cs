@@ -14,7 +14,9 @@ internal sealed class Backups : IAsyncDisposable
 
     /// <summary>The backups of a data folder, the newest first.</summary>
     public static IEnumerable<string> In(string dataFolder) =>
-        Directory.Exists(FolderIn(dataFolder)) ? Directory.GetFiles(FolderIn(dataFolder), "server-*.db").OrderDescending(StringComparer.Ordinal) : [];
+        Directory.Exists(FolderIn(dataFolder))
+            ? Directory.GetFiles(FolderIn(dataFolder), "server-*.db").OrderDescending(StringComparer.Ordinal)
+            : [];
 
     public async ValueTask DisposeAsync()
     {
@@ -45,8 +47,10 @@ internal sealed class Backups : IAsyncDisposable
     {
         var folder = Directory.CreateDirectory(FolderIn(dataFolder)).FullName;
         var file = Path.Combine(folder, string.Create(CultureInfo.InvariantCulture, $"server-{now:yyyy-MM-dd}.db"));
-        foreach (var later in new DirectoryInfo(folder).GetFiles("server-*.db").Where(backup => string.CompareOrdinal(backup.FullName, file) > 0))
-            later.MoveTo(Path.Combine(folder, later.Name.Replace("server-", "server-0-", StringComparison.Ordinal)), overwrite: true); // the date was wrong, and new ones must come first
+        foreach (var later in new DirectoryInfo(folder).GetFiles("server-*.db")
+            .Where(backup => string.CompareOrdinal(backup.FullName, file) > 0))
+            // The date was wrong, and new ones must come first.
+            later.MoveTo(Path.Combine(folder, later.Name.Replace("server-", "server-0-", StringComparison.Ordinal)), overwrite: true);
         if (File.Exists(file))
             return;
         var unfinished = file + ".part";
@@ -60,7 +64,8 @@ internal sealed class Backups : IAsyncDisposable
             });
             using (var copy = new Db(unfinished))
                 if (StoreCheck.FindFault(copy) is { } fault)
-                    throw new InvalidDataException($"server.db is damaged ({fault}). The earlier backups stay; stop the server and put the newest in its place.");
+                    throw new InvalidDataException(
+                        $"server.db is damaged ({fault}). The earlier backups stay; stop the server and put the newest in its place.");
             File.Move(unfinished, file);
         }
         finally

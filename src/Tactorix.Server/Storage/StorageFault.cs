@@ -2,7 +2,9 @@ using Microsoft.Data.Sqlite;
 
 namespace Tactorix.Server.Storage;
 
-/// <summary>Recognises errors that a full disk or missing rights cause. What is stored stays sound, and changes wait in their games.</summary>
+/// <summary>
+/// Recognises errors that a full disk or missing rights cause. What is stored stays sound, and changes wait in their games.
+/// </summary>
 internal static class StorageFault
 {
     private const int LeastRoom = 1 << 20; // with less, the database fails in many ways

@@ -17,7 +17,9 @@ internal sealed class Store : IAsyncDisposable
     private readonly Db _db;
     private readonly Thread _writer;
 
-    /// <param name="flushes">Whether a change that is done survives a power cut, too. Otherwise it survives only the end of the program.</param>
+    /// <param name="flushes">
+    /// Whether a change that is done survives a power cut, too. Otherwise it survives only the end of the program.
+    /// </param>
     public Store(string folder, bool flushes = true)
     {
         Directory.CreateDirectory(folder);

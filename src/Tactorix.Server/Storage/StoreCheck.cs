@@ -40,5 +40,7 @@ internal static class StoreCheck
 
     private static InvalidDataException Damaged(string file, string fault, string? backup) => new(
         $"{file} {fault}. Move server.db* away"
-        + (backup == null ? " to begin anew." : $" and copy backups/{Path.GetFileName(backup)} in its place, or move the backups away too to begin anew."));
+        + (backup == null
+            ? " to begin anew."
+            : $" and copy backups/{Path.GetFileName(backup)} in its place, or move the backups away too to begin anew."));
 }

@@ -6,7 +6,9 @@ using Tactorix.Server.Content;
 
 namespace Tactorix.Server.Summons;
 
-/// <summary>Draws equipment: its grade by weight, from the lowest that is current for the player's league on, then evenly a piece of that grade.</summary>
+/// <summary>
+/// Draws equipment: its grade by weight, from the lowest that is current for the player's league on, then evenly a piece of that grade.
+/// </summary>
 internal sealed class EquipDraws
 {
     private const int GradesOfRarity = 5;
@@ -26,7 +28,8 @@ internal sealed class EquipDraws
             .ToLookup(i => Grade(equipment.rarity[i], equipment.inner_id[i]), i => $"{equipment.id[i]}_{equipment.inner_id[i]}");
         var rarity = (int)Rarity(_constants.Text("equip_actual_grade_monster_rarity") ?? "common");
         var values = content.Columns<CraftValueConfigData>("CraftValues");
-        _locks = [.. Enumerable.Range(0, values.rarity.Count).Select(i => (Grade(values.rarity[i], values.inner_id[i]), Lock(values.required_level[i], rarity)))];
+        _locks = [.. Enumerable.Range(0, values.rarity.Count)
+            .Select(i => (Grade(values.rarity[i], values.inner_id[i]), Lock(values.required_level[i], rarity)))];
         var leagues = content.Columns<LeagueConfigData>("Leagues");
         _promotions = leagues.id.Zip(leagues.promote_recommended).ToDictionary(row => row.First, row => row.Second);
     }
@@ -52,7 +55,9 @@ internal sealed class EquipDraws
     {
         var promotion = MyUtil.SafeParseInt(_promotions.GetValueOrDefault($"{league}") ?? "1");
         var last = ((int)Rarity(_constants.Text("max_actual_grade_rarity") ?? "divine") * GradesOfRarity) - 1;
-        var current = _locks.Where(known => known.Grade <= last && known.Promotion >= 0 && known.Promotion <= promotion).Select(known => known.Grade).DefaultIfEmpty().Max();
+        var current = _locks
+            .Where(known => known.Grade <= last && known.Promotion >= 0 && known.Promotion <= promotion)
+            .Select(known => known.Grade).DefaultIfEmpty().Max();
         var lowest = Math.Max(0, current - (_constants.Number("equip_actual_grade_min_offset") ?? 0));
         return (lowest, Math.Min(last, lowest + (_constants.Number("equip_grade_available_range") ?? 1) - 1));
     }
@@ -60,7 +65,9 @@ internal sealed class EquipDraws
     /// <summary>All grades in one row, from 0.</summary>
     private static int Grade(string rarity, string step) => (((int)Rarity(rarity) - 1) * GradesOfRarity) + MyUtil.SafeParseInt(step) - 1;
 
-    private static int Lock(string list, int rarity) => list.Split(',').ElementAtOrDefault(rarity - 1) is { Length: > 0 } text ? MyUtil.SafeParseInt(text) : 0;
+    private static int Lock(string list, int rarity) =>
+        list.Split(',').ElementAtOrDefault(rarity - 1) is { Length: > 0 } text ? MyUtil.SafeParseInt(text) : 0;
 
-    private static ItemRarity Rarity(string name) => Enum.TryParse<ItemRarity>(name, ignoreCase: true, out var rarity) ? rarity : ItemRarity.Common;
+    private static ItemRarity Rarity(string name) =>
+        Enum.TryParse<ItemRarity>(name, ignoreCase: true, out var rarity) ? rarity : ItemRarity.Common;
 }

@@ -34,7 +34,8 @@ internal sealed class MonsterDraws
         var (races, classes) = (Words(_lots.summon_races[row]), Words(_lots.summon_classes[row]));
         var choices = Rarities
             .Select((rarity, i) => (Weight: Weight(row, i, league), Souls: Souls(row, i, league), Monsters: _monsters.FindAll(monster =>
-                monster.Rarity == rarity && (races.Length == 0 || races.Contains(monster.Race)) && (classes.Length == 0 || classes.Contains(monster.Class)))))
+                monster.Rarity == rarity && (races.Length == 0 || races.Contains(monster.Race))
+                && (classes.Length == 0 || classes.Contains(monster.Class)))))
             .Where(choice => choice.Weight > 0 && choice.Monsters.Count > 0).ToList();
         if (choices.Count == 0)
             return null;
@@ -42,7 +43,12 @@ internal sealed class MonsterDraws
         var drawn = choices.FirstOrDefault(choice => (roll -= choice.Weight) < 0, choices[^1]);
         var scatter = decimal.Parse(_lots.scatter_percent[row].TrimEnd('%'), CultureInfo.InvariantCulture) / 100;
         var souls = chance.Next((int)(drawn.Souls * (1 - scatter)), (int)(drawn.Souls * (1 + scatter)) + 1);
-        return new() { ["type"] = "monster", ["id"] = drawn.Monsters[chance.Next(drawn.Monsters.Count)].Id, ["quantity"] = Math.Max(1, souls) };
+        return new()
+        {
+            ["type"] = "monster",
+            ["id"] = drawn.Monsters[chance.Next(drawn.Monsters.Count)].Id,
+            ["quantity"] = Math.Max(1, souls),
+        };
     }
 
     // Whole numbers, as the client shows them.

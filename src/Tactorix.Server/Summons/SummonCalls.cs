@@ -19,7 +19,8 @@ internal sealed class SummonCalls(Store store, LiveContent content, Random chanc
         router.Add("summon/cached_roulette_spin", Spin);
     }
 
-    private static string Kind(Call call) => call.Text("group_type").Contains("equip", StringComparison.OrdinalIgnoreCase) ? "equip" : "monster";
+    private static string Kind(Call call) =>
+        call.Text("group_type").Contains("equip", StringComparison.OrdinalIgnoreCase) ? "equip" : "monster";
 
     private async Task<JsonNode?> Summon(Call call, int lot)
     {
@@ -35,7 +36,8 @@ internal sealed class SummonCalls(Store store, LiveContent content, Random chanc
             var league = Profile.Get(db, call.ProfileId).Pvp.player.league;
             var rewards = new JsonArray();
             for (var i = 0; i < count; i++)
-                rewards.Add(kind == "equip" ? EquipDraws.Of(set).Draw(lot, league, chance) : MonsterDraws.Of(set).Draw(lot, league, chance));
+                rewards.Add(
+                    kind == "equip" ? EquipDraws.Of(set).Draw(lot, league, chance) : MonsterDraws.Of(set).Draw(lot, league, chance));
             if (rewards.Any(reward => reward == null))
                 throw new RefusedException(10802, "Nothing can be drawn");
             var answer = new JsonObject
@@ -62,7 +64,10 @@ internal sealed class SummonCalls(Store store, LiveContent content, Random chanc
             if (lots is not { Count: > 0 })
                 throw new RefusedException(10802, "There is no such wheel");
             var ids = lots.Select(lot => lot.Key).ToList();
-            var answer = new JsonObject { ["lots_rewards"] = new JsonArray([.. Enumerable.Range(0, count).Select(_ => (JsonNode)ids[chance.Next(ids.Count)])]) };
+            var answer = new JsonObject
+            {
+                ["lots_rewards"] = new JsonArray([.. Enumerable.Range(0, count).Select(_ => (JsonNode)ids[chance.Next(ids.Count)])]),
+            };
             SummonRolls.Keep(db, call.ProfileId, key, answer);
             return answer;
         });

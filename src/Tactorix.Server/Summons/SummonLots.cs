@@ -20,7 +20,8 @@ internal sealed class SummonLots
         var groups = content.Columns<SummonGroupConfigData>("SummonGroups");
         for (var i = 0; i < groups.group_id.Count; i++)
             _groups.TryAdd(groups.group_id[i], new(
-                groups.group_id[i], groups.page[i], MyUtil.SafeParseInt(groups.multiplier[i]), MyUtil.SafeParseInt(groups.free_buy_times[i]),
+                groups.group_id[i], groups.page[i], MyUtil.SafeParseInt(groups.multiplier[i]),
+                MyUtil.SafeParseInt(groups.free_buy_times[i]),
                 TimeSpan.FromSeconds(MyUtil.SafeParseInt(groups.free_buy_times_refresh[i]))));
         var monsters = content.Columns<BankSummonMonsterConfigData>("SummonMonsters");
         foreach (var (id, group) in monsters.id.Zip(monsters.group))
@@ -33,7 +34,8 @@ internal sealed class SummonLots
     public static SummonLots Of(ContentSet content) => content.Derived(set => new SummonLots(set));
 
     /// <param name="kind">"monster" or "equip".</param>
-    public SummonGroup? FindGroup(string kind, int lot) => _groupOf.TryGetValue((kind, lot), out var id) ? _groups.GetValueOrDefault(id) : null;
+    public SummonGroup? FindGroup(string kind, int lot) =>
+        _groupOf.TryGetValue((kind, lot), out var id) ? _groups.GetValueOrDefault(id) : null;
 
     /// <summary>The summon of a kind that belongs to a group.</summary>
     public int? FindLot(string kind, string group) =>

@@ -2,11 +2,15 @@ using Tactorix.Server.Storage;
 
 namespace Tactorix.Server.Summons;
 
-/// <summary>The results drawn for players. A result is returned unchanged until the player has it: a lost response causes no second draw.</summary>
+/// <summary>
+/// The results drawn for players. A result is returned unchanged until the player has it: a lost response causes no second draw.
+/// </summary>
 internal static class SummonRolls
 {
     public static JsonNode? Find(Db db, string profileId, string key) =>
-        db.One("SELECT answer FROM roll WHERE profile_id = $1 AND key = $2", row => row.GetString(0), profileId, key) is { } answer ? JsonNode.Parse(answer) : null;
+        db.One("SELECT answer FROM roll WHERE profile_id = $1 AND key = $2", row => row.GetString(0), profileId, key) is { } answer
+            ? JsonNode.Parse(answer)
+            : null;
 
     public static void Keep(Db db, string profileId, string key, JsonNode answer) =>
         db.Run("INSERT OR REPLACE INTO roll VALUES ($1, $2, $3)", profileId, key, answer.ToJsonString());

@@ -24,7 +24,9 @@ internal sealed record Changes(Db Db, Profile Profile, ContentSet Content, strin
     /// <summary>Changes that no honest client makes. A batch may still be valid: the tables may have changed meanwhile.</summary>
     public List<string> Breaches { get; } = [];
 
-    /// <summary>Whether the client's values take in all that the profile has; otherwise another game of the player has changed it meanwhile.</summary>
+    /// <summary>
+    /// Whether the client's values take in all that the profile has; otherwise another game of the player has changed it meanwhile.
+    /// </summary>
     public bool KnowsAll { get; init; } = true;
 
     public GameConstants Constants => GameConstants.Of(Content);
@@ -38,14 +40,16 @@ internal sealed record Changes(Db Db, Profile Profile, ContentSet Content, strin
             return known;
         var monster = new JsonObject
         {
-            ["monster_id"] = Json.Number(id), ["promote_num"] = 1, ["promote_power"] = StartMight.Of(Content, id), ["equip_power"] = 0, ["equip_set_multiplier"] = 1.0,
-            ["souls"] = 0, ["is_unlocked"] = false, ["applied_items"] = new JsonObject(),
+            ["monster_id"] = Json.Number(id), ["promote_num"] = 1, ["promote_power"] = StartMight.Of(Content, id), ["equip_power"] = 0,
+            ["equip_set_multiplier"] = 1.0, ["souls"] = 0, ["is_unlocked"] = false, ["applied_items"] = new JsonObject(),
         };
         monsters[id] = monster;
         return monster;
     }
 
-    /// <summary>A batch may come long after its changes were made. A change without a time, or from the server's future, counts as made now.</summary>
+    /// <summary>
+    /// A batch may come long after its changes were made. A change without a time, or from the server's future, counts as made now.
+    /// </summary>
     public void Begin(UpdateAction action) => Made = action.Time == Json.Never || ShopRules.IsAhead(this, action.Time) ? Now : action.Time;
 
     /// <summary>Changes how much the player has of a resource, wherever it is counted.</summary>
@@ -68,5 +72,6 @@ internal sealed record Changes(Db Db, Profile Profile, ContentSet Content, strin
     }
 
     private int Count(string resource) =>
-        Json.Number((CountedItems.Names.Contains(resource) ? Bit("ItemBit").Map("itemCollection") : Bit("ResourceBit").Map("resources"))[resource]);
+        Json.Number(
+            (CountedItems.Names.Contains(resource) ? Bit("ItemBit").Map("itemCollection") : Bit("ResourceBit").Map("resources"))[resource]);
 }

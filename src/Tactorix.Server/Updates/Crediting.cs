@@ -12,7 +12,9 @@ internal static class Crediting
     {
         if (reward is not JsonObject record)
             return;
-        var id = record["id"] is JsonValue value ? value.GetValueKind() == JsonValueKind.String ? value.GetValue<string>() : value.ToJsonString() : "";
+        var id = record["id"] is JsonValue value
+            ? value.GetValueKind() == JsonValueKind.String ? value.GetValue<string>() : value.ToJsonString()
+            : "";
         var count = Math.Clamp(Json.Number(record["quantity"]), 0, Most);
         switch (ReadType(record["type"]))
         {
@@ -32,7 +34,9 @@ internal static class Crediting
                 changes.Bit("ItemBit").List("magicEquipCollection").Add(id);
                 break;
             case RewardType.quest_points:
-                changes.Bit("QuestBit").Map("questPoints").Raise(id.StartsWith("d", StringComparison.OrdinalIgnoreCase) ? "Daily" : "Weekly", count);
+                changes.Bit("QuestBit")
+                    .Map("questPoints")
+                    .Raise(id.StartsWith("d", StringComparison.OrdinalIgnoreCase) ? "Daily" : "Weekly", count);
                 break;
             case RewardType.battle_pass when id == "premium":
                 changes.Bit("BattlePassBit")["IsPremium"] = true;
@@ -64,6 +68,7 @@ internal static class Crediting
         }
     }
 
-    private static RewardType? ReadType(JsonNode? node) => node is JsonValue value && value.GetValueKind() == JsonValueKind.Number ? (RewardType)Json.Number(value)
+    private static RewardType? ReadType(JsonNode? node) =>
+        node is JsonValue value && value.GetValueKind() == JsonValueKind.Number ? (RewardType)Json.Number(value)
         : Enum.TryParse<RewardType>(Json.Text(node), out var type) ? type : null;
 }

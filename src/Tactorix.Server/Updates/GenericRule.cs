@@ -38,7 +38,8 @@ internal static class GenericRule
         var rewards = chest["chest_rewards"] as JsonArray ?? [];
         if (MultiChests.Of(changes.Content).Contains(id))
         {
-            changes.Db.Run("INSERT OR REPLACE INTO roll VALUES ($1, $2, $3)", changes.Profile.Id, MultichestRoll + id, rewards.ToJsonString());
+            changes.Db.Run(
+                "INSERT OR REPLACE INTO roll VALUES ($1, $2, $3)", changes.Profile.Id, MultichestRoll + id, rewards.ToJsonString());
             return;
         }
         foreach (var reward in rewards)

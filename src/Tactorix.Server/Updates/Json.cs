@@ -19,17 +19,22 @@ internal static class Json
             return 0;
         return value.GetValueKind() switch
         {
-            JsonValueKind.Number => value.TryGetValue(out int number) ? number : value.TryGetValue(out double real) ? (int)Math.Clamp(real, int.MinValue, int.MaxValue) : 0,
+            JsonValueKind.Number => value.TryGetValue(out int number) ? number
+                : value.TryGetValue(out double real) ? (int)Math.Clamp(real, int.MinValue, int.MaxValue)
+                : 0,
             JsonValueKind.String when int.TryParse(value.GetValue<string>(), CultureInfo.InvariantCulture, out var number) => number,
             _ => 0,
         };
     }
 
-    public static string Text(JsonNode? node) => node is JsonValue value && value.GetValueKind() == JsonValueKind.String ? value.GetValue<string>() : "";
+    public static string Text(JsonNode? node) =>
+        node is JsonValue value && value.GetValueKind() == JsonValueKind.String ? value.GetValue<string>() : "";
 
     /// <summary>Converts a date to the server's format: the clock time as written, without its zone.</summary>
     public static string Date(string text) =>
-        DateTimeOffset.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var date) ? Answers.Date(date.DateTime) : Never;
+        DateTimeOffset.TryParse(text, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var date)
+            ? Answers.Date(date.DateTime)
+            : Never;
 
     /// <summary>The map under a key, made when it is missing.</summary>
     public static JsonObject Map(this JsonObject parent, string key)
@@ -44,7 +49,9 @@ internal static class Json
     public static JsonArray List(this JsonObject parent, string key)
     {
         if (parent[key] is JsonArray list)
-            return list.Count <= LongestList ? list : throw new RefusedException(RefusedException.ProfileIntegrity, $"The changes were refused: {key} is full");
+            return list.Count <= LongestList
+                ? list
+                : throw new RefusedException(RefusedException.ProfileIntegrity, $"The changes were refused: {key} is full");
         parent[key] = list = [];
         return list;
     }

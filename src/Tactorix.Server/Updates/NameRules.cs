@@ -18,6 +18,7 @@ internal sealed record NameRules(GameConstants Constants, List<BannedNickData> B
     {
         var type = NameTools.TypeOf(name);
         var kind = type == NameTools.NameType.Asian ? "asian_nickname" : "nickname";
-        return NameTools.FindError(name, type, Constants.Number("min_char_in_" + kind) ?? 1, Constants.Number("max_char_in_" + kind) ?? 0, Banned);
+        return NameTools.FindError(
+            name, type, Constants.Number("min_char_in_" + kind) ?? 1, Constants.Number("max_char_in_" + kind) ?? 0, Banned);
     }
 }

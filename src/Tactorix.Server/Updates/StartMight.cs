@@ -12,7 +12,8 @@ internal sealed class StartMight
     private StartMight(ContentSet content)
     {
         var rarities = content.Columns<MonsterRarityPatternConfigData>("RarityPatterns");
-        var mights = rarities.rarity.Zip(rarities.start_might).ToDictionary(row => row.First, row => decimal.Parse(row.Second, CultureInfo.InvariantCulture));
+        var mights = rarities.rarity.Zip(rarities.start_might)
+            .ToDictionary(row => row.First, row => decimal.Parse(row.Second, CultureInfo.InvariantCulture));
         foreach (var monsters in content.Monsters)
             foreach (var (id, rarity) in monsters.id.Zip(monsters.rarity))
                 _byMonster.TryAdd(id, mights.GetValueOrDefault(rarity));

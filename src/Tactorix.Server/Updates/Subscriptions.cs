@@ -28,7 +28,12 @@ internal static class Subscriptions
             }
             owed += CountRefreshes(changes, id, Read(Json.Text(known["last_applied"])), finish);
         }
-        all[id] = new JsonObject { ["last_applied"] = Answers.Date(now), ["finish"] = Answers.Date(now.AddSeconds(seconds)), ["rewards_to_collect"] = owed };
+        all[id] = new JsonObject
+        {
+            ["last_applied"] = Answers.Date(now),
+            ["finish"] = Answers.Date(now.AddSeconds(seconds)),
+            ["rewards_to_collect"] = owed,
+        };
     }
 
     public static void Collect(Changes changes, UpdateAction action)
@@ -58,5 +63,6 @@ internal static class Subscriptions
         return next >= to ? 0 : (int)Math.Min(MostDays, 1 + (((to - next).Ticks - 1) / TimeSpan.TicksPerDay));
     }
 
-    private static DateTime Read(string date) => DateTime.TryParse(date, CultureInfo.InvariantCulture, out var time) ? time : DateTime.MinValue;
+    private static DateTime Read(string date) =>
+        DateTime.TryParse(date, CultureInfo.InvariantCulture, out var time) ? time : DateTime.MinValue;
 }

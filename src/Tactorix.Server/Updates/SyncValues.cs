@@ -23,7 +23,9 @@ internal static class SyncValues
         switch (kind)
         {
             case "resource" when !CountedItems.Names.Contains(key) && key != "influence":
-                Set(changes, changes.Bit("ResourceBit").Map("resources"), key, value, changes.Constants.Number("max_resource_" + key) ?? Most);
+                Set(
+                    changes, changes.Bit("ResourceBit").Map("resources"), key,
+                    value, changes.Constants.Number("max_resource_" + key) ?? Most);
                 break;
             case "item":
                 Set(changes, changes.Bit("ItemBit").Map("itemCollection"), key, value);
@@ -68,7 +70,8 @@ internal static class SyncValues
             case "payments" when key == "LastPayment":
                 changes.Bit("OffersBit")[key] = Json.Date(Json.Text(value));
                 break;
-            case "subscription" when value is JsonObject state && changes.Bit("SubscriptionBit").Map("subscriptions")[key] is JsonObject subscription:
+            case "subscription"
+                when value is JsonObject state && changes.Bit("SubscriptionBit").Map("subscriptions")[key] is JsonObject subscription:
                 subscription["rewards_to_collect"] = Json.Number(state["rewards_to_collect"]);
                 subscription["finish"] = Json.Date(Json.Text(state["finish"]));
                 break;

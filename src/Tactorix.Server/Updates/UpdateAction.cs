@@ -6,7 +6,8 @@ namespace Tactorix.Server.Updates;
 
 /// <summary>One change that a client has made to its profile.</summary>
 /// <param name="Type">None for a name that this server doesn't know.</param>
-internal sealed record UpdateAction(string Name, UpdateActionType Type, JsonObject Data, JsonObject Info, JsonObject Sync, List<(int Id, int Progress)> Quests, string Time)
+internal sealed record UpdateAction(
+    string Name, UpdateActionType Type, JsonObject Data, JsonObject Info, JsonObject Sync, List<(int Id, int Progress)> Quests, string Time)
 {
     private const int MostActions = 1000;
     private const int MostOfAnything = 10_000_000;
@@ -27,7 +28,8 @@ internal sealed record UpdateAction(string Name, UpdateActionType Type, JsonObje
     /// <summary>The value of a key, in either place: clients don't always use the same one.</summary>
     public JsonNode? Find(string key) => Data[key] ?? Info[key];
 
-    public string Text(string key) => Find(key) is JsonValue value ? value.GetValueKind() == JsonValueKind.String ? value.GetValue<string>() : value.ToJsonString() : "";
+    public string Text(string key) =>
+        Find(key) is JsonValue value ? value.GetValueKind() == JsonValueKind.String ? value.GetValue<string>() : value.ToJsonString() : "";
 
     public int Number(string key) => Json.Number(Find(key));
 
@@ -39,14 +41,16 @@ internal sealed record UpdateAction(string Name, UpdateActionType Type, JsonObje
 
     private static UpdateAction Read(JsonElement element)
     {
-        if (element.ValueKind != JsonValueKind.Object || !element.TryGetProperty("action", out var type) || type.ValueKind != JsonValueKind.String)
+        if (element.ValueKind != JsonValueKind.Object || !element.TryGetProperty("action", out var type)
+            || type.ValueKind != JsonValueKind.String)
             throw Malformed("a change has no type");
         var name = type.GetString()!;
         if (name == nameof(UpdateActionType.None) || !name.All(char.IsAsciiLetterOrDigit) || name.Length is 0 or > LongestKey)
             throw Malformed("a change is none");
         if (!Enum.TryParse(name, out UpdateActionType known) || !Enum.IsDefined(known) || char.IsAsciiDigit(name[0]))
             known = UpdateActionType.None;
-        var action = new UpdateAction(name, known, Map(element, "data"), Map(element, "info"), Map(element, "sync"), ReadQuests(element), ReadTime(element));
+        var action = new UpdateAction(
+            name, known, Map(element, "data"), Map(element, "info"), Map(element, "sync"), ReadQuests(element), ReadTime(element));
         CheckCounts(action.Map("resources_spent"));
         CheckCounts(action.Map("item_use"));
         return action;
@@ -55,16 +59,20 @@ internal sealed record UpdateAction(string Name, UpdateActionType Type, JsonObje
     private static JsonObject Map(JsonElement element, string name) =>
         element.TryGetProperty(name, out var value) && value.ValueKind == JsonValueKind.Object ? JsonObject.Create(value)! : [];
 
-    private static List<(int, int)> ReadQuests(JsonElement element) => element.TryGetProperty("updated_quests", out var quests) && quests.ValueKind == JsonValueKind.Array
-        ? [.. quests.EnumerateArray().Select(ReadQuest)]
-        : [];
+    private static List<(int, int)> ReadQuests(JsonElement element) =>
+        element.TryGetProperty("updated_quests", out var quests) && quests.ValueKind == JsonValueKind.Array
+            ? [.. quests.EnumerateArray().Select(ReadQuest)]
+            : [];
 
-    private static (int, int) ReadQuest(JsonElement element) => element.ValueKind == JsonValueKind.Object && JsonObject.Create(element) is { } quest
-        ? (Json.Number(quest["questId"]), Json.Number(quest["progress"]))
-        : throw Malformed("a quest is none");
+    private static (int, int) ReadQuest(JsonElement element) =>
+        element.ValueKind == JsonValueKind.Object && JsonObject.Create(element) is { } quest
+            ? (Json.Number(quest["questId"]), Json.Number(quest["progress"]))
+            : throw Malformed("a quest is none");
 
     private static string ReadTime(JsonElement element) =>
-        element.TryGetProperty("action_time", out var time) && time.ValueKind == JsonValueKind.String ? Json.Date(time.GetString()!) : Json.Never;
+        element.TryGetProperty("action_time", out var time) && time.ValueKind == JsonValueKind.String
+            ? Json.Date(time.GetString()!)
+            : Json.Never;
 
     /// <summary>The limits of everything in a batch, which keep its work on the store's thread short.</summary>
     private static void CheckShape(JsonElement element, bool isId, ref int left)

@@ -31,7 +31,9 @@ internal sealed class UpdateCalls(Store store, LiveContent content, ServerOption
         var body = Pack(call.Bytes) is { Length: <= LargestKept } packed ? packed : [];
         await store.Write(db =>
         {
-            if (db.One("SELECT 1 FROM batch WHERE profile_id = $1 AND revision = $2 AND body_hash = $3", _ => true, call.ProfileId, revision, hash))
+            if (db.One(
+                "SELECT 1 FROM batch WHERE profile_id = $1 AND revision = $2 AND body_hash = $3",
+                _ => true, call.ProfileId, revision, hash))
                 return;
             var profile = Profile.Get(db, call.ProfileId);
             // The same number with other changes is right, too: the client has kept it after an error.
@@ -61,8 +63,8 @@ internal sealed class UpdateCalls(Store store, LiveContent content, ServerOption
     }
 
     /// <summary>
-    /// Whether another game of the player has changed the profile since this client has loaded it. A number that is taken shows it; all further
-    /// batches until the client loads the profile again are behind, too.
+    /// Whether another game of the player has changed the profile since this client has loaded it. A number that is taken shows it; all
+    /// further batches until the client loads the profile again are behind, too.
     /// </summary>
     private static bool NoteIfBehind(Db db, Profile profile, int revision)
     {

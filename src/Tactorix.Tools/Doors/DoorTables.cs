@@ -51,10 +51,11 @@ internal static class DoorTables
 
     private static readonly string[] Missions =
     [
-        Mission(1, "common", "any", 600, 10, "gold", 120), Mission(2, "common", "any,any", 1200, 15, "gold", 220), Mission(3, "common", "thief", 1200, 15, "gold", 260),
-        Mission(4, "common", "any,beast", 1800, 20, "gold", 320), Mission(5, "uncommon", "warrior,any", 3600, 30, "gold", 520),
-        Mission(6, "uncommon", "mage,any", 3600, 30, "gems", 5), Mission(7, "uncommon", "shooter,plant", 5400, 40, "gold", 700),
-        Mission(8, "rare", "rare,any,any", 10800, 70, "gems", 12), Mission(9, "rare", "seasoned,warrior,any", 14400, 80, "gold", 1500),
+        Mission(1, "common", "any", 600, 10, "gold", 120), Mission(2, "common", "any,any", 1200, 15, "gold", 220),
+        Mission(3, "common", "thief", 1200, 15, "gold", 260), Mission(4, "common", "any,beast", 1800, 20, "gold", 320),
+        Mission(5, "uncommon", "warrior,any", 3600, 30, "gold", 520), Mission(6, "uncommon", "mage,any", 3600, 30, "gems", 5),
+        Mission(7, "uncommon", "shooter,plant", 5400, 40, "gold", 700), Mission(8, "rare", "rare,any,any", 10800, 70, "gems", 12),
+        Mission(9, "rare", "seasoned,warrior,any", 14400, 80, "gold", 1500),
         Mission(10, "epic", "fine,mage,any", 21600, 130, "gems", 25), Mission(11, "epic", "epic,shooter,any", 28800, 150, "gold", 3000),
         Mission(12, "legendary", "epic,fine,seasoned,any", 43200, 260, "gems", 60),
     ];

@@ -5,8 +5,8 @@ using Tactorix.Tools.Tours;
 namespace Tactorix.Tools.Doors;
 
 /// <summary>
-/// <c>preview guilds</c>, <c>missions</c>, <c>meters</c> and <c>menustrip</c>: screens that the game never opens. They draw their tour; with
-/// <c>--window</c> the game starts and opens them, to be used by mouse.
+/// <c>preview guilds</c>, <c>missions</c>, <c>meters</c> and <c>menustrip</c>: screens that the game never opens. They draw their tour;
+/// with <c>--window</c> the game starts and opens them, to be used by mouse.
 /// </summary>
 internal static class DoorsCommand
 {
@@ -15,7 +15,8 @@ internal static class DoorsCommand
         ["guilds"] = () => GuildHall.Open(out _),
         ["missions"] = () => MissionDoor.Open(),
         ["meters"] = () => MeterDoor.Open(),
-        ["menustrip"] = () => BattlePassWindow.ShowBattlePass(MenuShortcuts.Passes.GetCurrentBattlePass(), onShown: null), // eight won fights open it
+        ["menustrip"] = () =>
+            BattlePassWindow.ShowBattlePass(MenuShortcuts.Passes.GetCurrentBattlePass(), onShown: null), // eight won fights open it
     };
 
     public static bool Knows(string name) => Doors.ContainsKey(name);

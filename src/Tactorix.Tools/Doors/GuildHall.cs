@@ -17,8 +17,8 @@ using static Tactorix.Config.Currencies.ResourceType;
 namespace Tactorix.Tools.Doors;
 
 /// <summary>
-/// Opens the guilds in the running game, on a server in memory: a hall from which one can search, found, join and chat. Whatever the game has
-/// screens for is done in those.
+/// Opens the guilds in the running game, on a server in memory: a hall from which one can search, found, join and chat. Whatever the game
+/// has screens for is done in those.
 /// </summary>
 internal sealed class GuildHall
 {
@@ -34,7 +34,8 @@ internal sealed class GuildHall
         WindowManager.instance.SetEventSystemState(WindowType.WDGT);
         Search.OnChange += ShowGuilds;
         Bind("Guilds/Mine", OpenMine);
-        Bind("Chat/Gossip", () => GuildsHandler.Instance.SendPruchase("t", "gossip", 0, 0, Gossip, (_, _, _) => GuildsModule.instance.GetGuild(update: true)));
+        Bind("Chat/Gossip", () =>
+            GuildsHandler.Instance.SendPruchase("t", "gossip", 0, 0, Gossip, (_, _, _) => GuildsModule.instance.GetGuild(update: true)));
         Bind("Chat/Send", Send);
         GuildsModule.instance.OnGuildChangedEvent += _ => Refresh();
         GuildsModule.instance.OnGuildEnteredEvent += _ => Refresh();
@@ -53,7 +54,8 @@ internal sealed class GuildHall
     /// <summary>Call it on the hub. The player gets enough gold to found a guild.</summary>
     public static GuildHall Open(out GuildTown town)
     {
-        Shortcuts.Change(UpdateActionType.UseItem, action => RewardFactory.CreateReward(nameof(RewardType.resource), nameof(gold), Purse).ApplyReward(action));
+        Shortcuts.Change(UpdateActionType.UseItem, action =>
+            RewardFactory.CreateReward(nameof(RewardType.resource), nameof(gold), Purse).ApplyReward(action));
         DoorTables.Load();
         town = Settle();
         Locator.Register<IGuildServer>(town);
@@ -67,20 +69,34 @@ internal sealed class GuildHall
     {
         var town = new GuildTown
         {
-            Me = new(NameModule.MyProfileId, NameModule.instance.PlayerName, NameModule.instance.Country, NameModule.instance.AvatarId, Might: 1400),
+            Me = new(
+                NameModule.MyProfileId, NameModule.instance.PlayerName,
+                NameModule.instance.Country, NameModule.instance.AvatarId, Might: 1400),
             Purse = () => UserResourceModule.instance[gold],
             Deliver = answer => Initializer.WaitForSeconds(AnswerTime, answer),
         };
-        var crumbs = town.Add("The Crumbs", "Badge_cake", "Nobody leaves hungry.", 2, new("ada", "Ada", "GB", "lastly", 2300), new("ben", "Ben", "DE", "grumbolt", 1900), new("cleo", "Cleo", "FR", "bilgewink", 900));
+        var crumbs = town.Add(
+            "The Crumbs", "Badge_cake", "Nobody leaves hungry.", 2, new("ada", "Ada", "GB", "lastly", 2300),
+            new("ben", "Ben", "DE", "grumbolt", 1900), new("cleo", "Cleo", "FR", "bilgewink", 900));
         town.Say(crumbs, null, "#guild_chat_created");
         town.Say(crumbs, town.Players["ada"], "Has anybody seen the [ff0000]red[-] teapot?");
-        town.Add("Night Kettle", "Badge_moon", "We pour after dark.", 1, new("dina", "Dina", "US"), new("emil", "Emil", "SE"), new("fay", "Fay", "IE"), new("gus", "Gus", "PL"), new("hal", "Hal", "CA"));
-        var club = town.Add("Jam Club", "Badge_jar", "Knock first, please.", 3, new("ines", "Ines", "ES", "nod", 5200), new("jon", "Jon", "NO", "colander", 4100));
+        town.Add(
+            "Night Kettle", "Badge_moon", "We pour after dark.", 1, new("dina", "Dina", "US"),
+            new("emil", "Emil", "SE"), new("fay", "Fay", "IE"), new("gus", "Gus", "PL"), new("hal", "Hal", "CA"));
+        var club = town.Add(
+            "Jam Club", "Badge_jar", "Knock first, please.", 3,
+            new("ines", "Ines", "ES", "nod", 5200), new("jon", "Jon", "NO", "colander", 4100));
         club.Data.auto_accept_requests = false;
-        var spoons = town.Add("Silver Spoons", "Badge_cutlery", "For those who stir well.", 4, new("kim", "Kim", "KR", "colander", 9100), new("lou", "Lou", "FR", "nod", 8800));
+        var spoons = town.Add(
+            "Silver Spoons", "Badge_cutlery", "For those who stir well.", 4,
+            new("kim", "Kim", "KR", "colander", 9100), new("lou", "Lou", "FR", "nod", 8800));
         spoons.Data.min_might = 5000;
         town.Founded = guild => BringGuests(town, guild);
-        town.Invite(town.Add("Cherry Row", "Badge_cherries", "There is a chair with your name on it.", 2, new TownPlayer("mia", "Mia", "IT", "thimblewick", 1700)), town.Me);
+        town.Invite(
+            town.Add(
+                "Cherry Row", "Badge_cherries", "There is a chair with your name on it.",
+                2, new TownPlayer("mia", "Mia", "IT", "thimblewick", 1700)),
+            town.Me);
         return town;
     }
 
@@ -115,29 +131,34 @@ internal sealed class GuildHall
             return;
         }
         GuildFirstWindow.ShowGuildFirstWindow();
-        ButtonEventListener.AddFunctionToButton(GuildFirstWindow.instance.Transform.Child("Frame/Choices/1_Join/Go")!.Owner, () => WindowManager.HideWindow(GuildFirstWindow.NAME));
+        ButtonEventListener.AddFunctionToButton(GuildFirstWindow.instance.Transform.Child("Frame/Choices/1_Join/Go")!.Owner, () =>
+            WindowManager.HideWindow(GuildFirstWindow.NAME));
     }
 
     private void ShowGuilds()
     {
         var type = Search.Value.Length == 0 ? RankingType.GuildAssortment : RankingType.GuildSearch;
-        RankingsHandler.Instance.GetRankings(type, () => Fill("Guilds", "Blueprints/DevTools/GuildRow", RankingsHandler.Instance.GetCachedRankings(type)?.top.OfType<GuildRankingData>() ?? [], (row, entry) =>
-        {
-            var guild = entry.subject!;
-            GuildBadgesLoader.ShowBadge(guild.icon, row.Child("Badge")!.Owner);
-            row.Child("Name")!.Get<LabelWidget>()!.Text = guild.name;
-            row.Child("Slogan")!.Get<LabelWidget>()!.Text = guild.VisualSlogan;
-            row.Child("Members")!.Get<LabelWidget>()!.Text = string.Create(CultureInfo.InvariantCulture, $"{guild.current_members}/{guild.MaxMembers}");
-            ButtonEventListener.AddFunctionToButton(row.Owner, () => GuildInfoWindow.instance.ShowGuildInfoWindow(guild, Refresh));
-        }), forceLoad: true, Search.Value);
+        RankingsHandler.Instance.GetRankings(type, () => Fill(
+            "Guilds", "Blueprints/DevTools/GuildRow",
+            RankingsHandler.Instance.GetCachedRankings(type)?.top.OfType<GuildRankingData>() ?? [], (row, entry) =>
+            {
+                var guild = entry.subject!;
+                GuildBadgesLoader.ShowBadge(guild.icon, row.Child("Badge")!.Owner);
+                row.Child("Name")!.Get<LabelWidget>()!.Text = guild.name;
+                row.Child("Slogan")!.Get<LabelWidget>()!.Text = guild.VisualSlogan;
+                row.Child("Members")!.Get<LabelWidget>()!.Text = string.Create(
+                    CultureInfo.InvariantCulture, $"{guild.current_members}/{guild.MaxMembers}");
+                ButtonEventListener.AddFunctionToButton(row.Owner, () => GuildInfoWindow.instance.ShowGuildInfoWindow(guild, Refresh));
+            }), forceLoad: true, Search.Value);
     }
 
-    private void ShowChat() => Fill("Chat", "Blueprints/UIElements/Guild/GuildMessageItem", Guilds.GetGuildMessages(update: false, null), (row, message) =>
-    {
-        var item = row.Get<GuildMessageItem>()!;
-        item.ApplyWidth(ChatWidth);
-        item.Init(message);
-    }, showsEnd: true);
+    private void ShowChat() =>
+        Fill("Chat", "Blueprints/UIElements/Guild/GuildMessageItem", Guilds.GetGuildMessages(update: false, null), (row, message) =>
+        {
+            var item = row.Get<GuildMessageItem>()!;
+            item.ApplyWidth(ChatWidth);
+            item.Init(message);
+        }, showsEnd: true);
 
     private void Send()
     {

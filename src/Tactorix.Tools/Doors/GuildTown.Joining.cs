@@ -12,8 +12,9 @@ internal sealed partial class GuildTown
     {
         var message = new GuildMessageDataInternal
         {
-            id = NextId(), posted_at = Now, text = text, clean_text = text, type = author == null ? "AutoMessage" : "PlayerMessage", profile_id = author?.Id ?? "",
-            role = author == null ? "none" : guild.Find(author.Id).role, NameBit = author?.As("member", "none", "", "", Now).NameBit,
+            id = NextId(), posted_at = Now, text = text, clean_text = text, type = author == null ? "AutoMessage" : "PlayerMessage",
+            profile_id = author?.Id ?? "", role = author == null ? "none" : guild.Find(author.Id).role,
+            NameBit = author?.As("member", "none", "", "", Now).NameBit,
         };
         guild.Messages.Add(message);
         return message;
@@ -29,7 +30,8 @@ internal sealed partial class GuildTown
 
     private TownGuild? Find(string name) => _guilds.Find(guild => guild.Data.name.Equals(name, StringComparison.OrdinalIgnoreCase));
 
-    private TownGuild ById(string? id) => _guilds.Find(guild => guild.Data.id == id) ?? throw new RefusedRequestException(ErrorType.GuildDoesNotExist);
+    private TownGuild ById(string? id) => _guilds.Find(guild => guild.Data.id == id)
+        ?? throw new RefusedRequestException(ErrorType.GuildDoesNotExist);
 
     private TownGuild? GuildOfMine() => _guilds.Find(guild => guild.Members.Any(member => member.profile_id == Me.Id));
 
@@ -51,11 +53,14 @@ internal sealed partial class GuildTown
         request_id = guild.People.Find(entry => entry.profile_id == Me.Id && entry.type == "request")?.id,
     };
 
-    private GuildAnswer AnswerOf(TownGuild guild) => new() { guild = Look(guild), guild_player_info = guild.Members.FirstOrDefault(member => member.profile_id == Me.Id) };
+    private GuildAnswer AnswerOf(TownGuild guild) =>
+        new() { guild = Look(guild), guild_player_info = guild.Members.FirstOrDefault(member => member.profile_id == Me.Id) };
 
     private GuildList List(string part)
     {
-        var found = _guilds.Where(guild => guild.Data.name.Contains(part, StringComparison.OrdinalIgnoreCase)).Select(guild => new GuildData(Look(guild))).ToList();
+        var found = _guilds
+            .Where(guild => guild.Data.name.Contains(part, StringComparison.OrdinalIgnoreCase))
+            .Select(guild => new GuildData(Look(guild))).ToList();
         found.Sort(GuildData.CompareInAssortment);
         return new(new([.. found.Select((guild, i) => new GuildRankingData { position = i + 1, subject = guild })], null));
     }
@@ -80,7 +85,8 @@ internal sealed partial class GuildTown
         return new()
         {
             guild = Look(guild), guild_player_info = AnswerOf(guild).guild_player_info,
-            members = Of("member", asked.members), requests = Of("request", asked.requests), recruits = Of("recruit", asked.recruits), invites = Of("invite", asked.invites),
+            members = Of("member", asked.members), requests = Of("request", asked.requests),
+            recruits = Of("recruit", asked.recruits), invites = Of("invite", asked.invites),
         };
 
         List<GuildPlayerDataInternal>? Of(string type, bool isAsked) => isAsked ? guild.People.FindAll(entry => entry.type == type) : null;
@@ -102,7 +108,8 @@ internal sealed partial class GuildTown
     private JoinGuildResponse TakeInvite(string id)
     {
         Need(GuildOfMine() == null, ErrorType.PlayerAlreadyInGuild);
-        var guild = _guilds.Find(guild => guild.People.Exists(entry => entry.id == id && entry.profile_id == Me.Id)) ?? throw new RefusedRequestException(ErrorType.InviteDoesNotExist);
+        var guild = _guilds.Find(guild => guild.People.Exists(entry => entry.id == id && entry.profile_id == Me.Id))
+            ?? throw new RefusedRequestException(ErrorType.InviteDoesNotExist);
         Need(HasPlaces(guild), ErrorType.GuildIsFull);
         Join(guild, Me, GuildMemberRole.Member);
         return new() { joined = true, guild = Look(guild), guild_player_info = guild.Find(Me.Id) };
@@ -110,7 +117,8 @@ internal sealed partial class GuildTown
 
     private DoneAnswer Withdraw(Func<GuildPlayerDataInternal, bool> isMeant)
     {
-        var count = _guilds.Sum(guild => guild.People.RemoveAll(entry => entry.profile_id == Me.Id && entry.type != "member" && isMeant(entry)));
+        var count = _guilds.Sum(guild =>
+            guild.People.RemoveAll(entry => entry.profile_id == Me.Id && entry.type != "member" && isMeant(entry)));
         Need(count > 0, ErrorType.GuildMemberRequestDoesNotExist);
         return new();
     }
@@ -138,5 +146,6 @@ internal sealed class TownGuild(GuildDataInner data)
         Members.FirstOrDefault(member => member.profile_id == profileId) ?? throw new RefusedRequestException(ErrorType.MemberNotInGuild);
 
     public GuildPlayerDataInternal Entry(string id, string type) =>
-        People.Find(entry => entry.id == id && entry.type == type) ?? throw new RefusedRequestException(ErrorType.GuildMemberRequestDoesNotExist);
+        People.Find(entry => entry.id == id && entry.type == type)
+        ?? throw new RefusedRequestException(ErrorType.GuildMemberRequestDoesNotExist);
 }

@@ -10,8 +10,8 @@ using static Tactorix.Meta.Guilds.GuildMemberRoleUtils;
 namespace Tactorix.Tools.Doors;
 
 /// <summary>
-/// A guild server in memory, for previews and tests. Requests and responses are serialised as JSON, like those of a real server; names are unique, a new guild
-/// must be paid for, and roles have the game's rights.
+/// A guild server in memory, for previews and tests. Requests and responses are serialised as JSON, like those of a real server; names are
+/// unique, a new guild must be paid for, and roles have the game's rights.
 /// </summary>
 internal sealed partial class GuildTown : IGuildServer
 {
@@ -55,7 +55,8 @@ internal sealed partial class GuildTown : IGuildServer
                 Refusal = null;
                 throw new RefusedRequestException(refusal);
             }
-            answer = MyUtil.JsonStringToObject<TResponse>(MyUtil.ToJson(Answer(path, MyUtil.JsonStringToObject<TRequest>(MyUtil.ToJson(body))!)));
+            answer = MyUtil.JsonStringToObject<TResponse>(
+                MyUtil.ToJson(Answer(path, MyUtil.JsonStringToObject<TRequest>(MyUtil.ToJson(body))!)));
         }
         catch (RefusedRequestException refused)
         {
@@ -69,8 +70,8 @@ internal sealed partial class GuildTown : IGuildServer
     {
         var guild = new TownGuild(new()
         {
-            id = NextId(), name = name, icon = badge, slogan = slogan, internal_message = "", rank = rank, influence = rank * 40, auto_accept_requests = true,
-            place = _guilds.Count + 1, old_place = _guilds.Count + 1, created_on = Now,
+            id = NextId(), name = name, icon = badge, slogan = slogan, internal_message = "", rank = rank, influence = rank * 40,
+            auto_accept_requests = true, place = _guilds.Count + 1, old_place = _guilds.Count + 1, created_on = Now,
         });
         _guilds.Add(guild);
         foreach (var member in members)
@@ -101,7 +102,8 @@ internal sealed partial class GuildTown : IGuildServer
         ("guilds/create", CreateGuildRequest founded) => Found(founded),
         ("guilds/get_members", GetGuildMembersRequest asked) => People(asked),
         ("guilds/send_request", SendRequestdRequest asked) => Knock(ById(asked.guild_id)),
-        ("guilds/cancel_request", CancelRequestdRequest asked) => Withdraw(entry => entry.id == asked.request_id || entry.guild_id == asked.guild_id),
+        ("guilds/cancel_request", CancelRequestdRequest asked) =>
+            Withdraw(entry => entry.id == asked.request_id || entry.guild_id == asked.guild_id),
         ("guilds/accept_invite", AcceptInviteRequest asked) => TakeInvite(asked.invite_id),
         ("guilds/decline_invite", DeclineInviteRequest asked) => Withdraw(entry => entry.id == asked.invite_id),
         _ => AnswerMember(request, Mine()),
@@ -162,7 +164,8 @@ internal sealed partial class GuildTown : IGuildServer
             case SendInviteRequest code:
                 Need(CanSendInvite(role));
                 Need(HasPlaces(mine), ErrorType.GuildIsFull);
-                Invite(mine, Players.Values.FirstOrDefault(player => player.Redeem == code.redeem) ?? throw new RefusedRequestException(ErrorType.RedeemCodeNotFound));
+                Invite(mine, Players.Values.FirstOrDefault(player => player.Redeem == code.redeem)
+                    ?? throw new RefusedRequestException(ErrorType.RedeemCodeNotFound));
                 break;
             case AcceptRequestRequest named:
                 Need(CanAcceptRequest(role));
@@ -178,7 +181,10 @@ internal sealed partial class GuildTown : IGuildServer
                 mine.People.Remove(mine.Entry(named.profile_id, "recruit"));
                 break;
             case GetMessagesRequest wanted:
-                return new GetMessagesResponse { messages = mine.Messages.FindAll(message => wanted.since_date_time is not { } since || message.posted_at > since) };
+                return new GetMessagesResponse
+                {
+                    messages = mine.Messages.FindAll(message => wanted.since_date_time is not { } since || message.posted_at > since),
+                };
             case SendMessageRequest written:
                 return new SendMessageResponse { message = Say(mine, Me, written.text) };
             case SendPurchaseREquest bought:

@@ -31,7 +31,8 @@ internal static class MeterDoor
     private static void AddButtons(MapSideButtonController column)
     {
         foreach (var (i, icon) in ((string[])["icon_gift", "icon_map", "icon_trophy", "icon_chat", "icon_calendar"]).Index())
-            column.AddButton(i, icon, icon, button => button.SetLabel($"{i + 1}"), null, () => column.RemoveButton(icon), setLocked: i == 3);
+            column.AddButton(
+                i, icon, icon, button => button.SetLabel($"{i + 1}"), null, () => column.RemoveButton(icon), setLocked: i == 3);
         column.Buttons[0].SetPimpEnabled(true, "2");
         column.Buttons[0].SetArrowEnabled(true);
     }

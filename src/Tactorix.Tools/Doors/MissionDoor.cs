@@ -9,7 +9,9 @@ using Tactorix.Ui.Framework.Portraits;
 
 namespace Tactorix.Tools.Doors;
 
-/// <summary>Opens the missions in the running game, with a server in memory. It adds a list of friends to choose from, which the game lacks.</summary>
+/// <summary>
+/// Opens the missions in the running game, with a server in memory. It adds a list of friends to choose from, which the game lacks.
+/// </summary>
 internal static class MissionDoor
 {
     private const int PerLine = 5, Cell = 116;
@@ -27,7 +29,8 @@ internal static class MissionDoor
 
     /// <summary>Those at home, the fitting ones first.</summary>
     public static List<MonsterData> Candidates(MissionStartElement start, MissionStartSlot slot) =>
-        [.. UserArmyModule.instance.GetMonstersForShowInMeta().Where(monster => monster.Unlocked && !MissionModule.instance.IsOnMission(monster.monsterId) && !start.Monsters.Contains(monster.monsterId))
+        [.. UserArmyModule.instance.GetMonstersForShowInMeta().Where(monster =>
+            monster.Unlocked && !MissionModule.instance.IsOnMission(monster.monsterId) && !start.Monsters.Contains(monster.monsterId))
             .OrderByDescending(monster => slot.missionConditions.Count(condition => condition.MonsterFits(monster)))];
 
     private static void Offer(MissionStartElement start, MissionStartSlot slot)
@@ -38,7 +41,8 @@ internal static class MissionDoor
         {
             var cell = list.Owner.AddChild(Resources.Load<SceneItem>("Blueprints/DevTools/FriendCell")!).Transform;
             cell.LocalPosition = new((i % PerLine - PerLine / 2) * Cell, 110 - i / PerLine * Cell, 0);
-            MonsterPortraitsLoaderWDGT.Instance!.GetPortrait(monster.GetPortraitSprite())!.ApplyToSprite(cell.Child("Face")!.Get<SpriteWidget>()!);
+            MonsterPortraitsLoaderWDGT.Instance!.GetPortrait(monster.GetPortraitSprite())!
+                .ApplyToSprite(cell.Child("Face")!.Get<SpriteWidget>()!);
             cell.Child("Fits")!.Owner.SetActive(slot.missionConditions.TrueForAll(condition => condition.MonsterFits(monster)));
             ButtonEventListener.AddFunctionToButton(cell.Owner, () =>
             {

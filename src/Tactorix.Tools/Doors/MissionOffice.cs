@@ -22,7 +22,10 @@ internal sealed class MissionOffice : IMissionServer
 
     /// <summary>The last hour at which missions were to refresh.</summary>
     private static DateTime LastRefresh =>
-        Constants.missionUpdateTime.SelectMany(time => new[] { Now.Date + time, Now.Date.AddDays(-1) + time }).Where(time => time <= Now).Append(DateTime.MinValue).Max();
+        Constants.missionUpdateTime
+            .SelectMany(time => new[] { Now.Date + time, Now.Date.AddDays(-1) + time })
+            .Where(time => time <= Now)
+            .Append(DateTime.MinValue).Max();
 
     public void Ask<TRequest, TResponse>(string path, TRequest body, Action<MvlError, TResponse?> onCompleted)
         where TResponse : class
@@ -34,8 +37,10 @@ internal sealed class MissionOffice : IMissionServer
             Deal(player);
         var started = player.currentMissions.FindAll(mission => mission.state == MissionState.started);
         if (player.missionsLoaded && !isNew)
-            _offered.RemoveAll(mission => !player.currentMissions.Exists(known => known.uid == mission.uid && known.state == MissionState.generated));
-        var answer = new MissionList(new() { rank = player.Rank, exp = player.CurrentExp, last_missions_generated = _dealt }, [.. started, .. _offered]);
+            _offered.RemoveAll(mission =>
+                !player.currentMissions.Exists(known => known.uid == mission.uid && known.state == MissionState.generated));
+        var answer = new MissionList(
+            new() { rank = player.Rank, exp = player.CurrentExp, last_missions_generated = _dealt }, [.. started, .. _offered]);
         onCompleted(MvlError.Success, MyUtil.JsonStringToObject<TResponse>(MyUtil.ToJson(answer)));
     }
 
@@ -52,7 +57,8 @@ internal sealed class MissionOffice : IMissionServer
             _chance.Shuffle(missions);
             _offered.AddRange(missions.Take(count).Select(mission => new CurrentMission
             {
-                uid = "m" + (++_ids).ToString(CultureInfo.InvariantCulture), mission_id = mission.mission_id, state = MissionState.generated,
+                uid = "m" + (++_ids).ToString(CultureInfo.InvariantCulture),
+                mission_id = mission.mission_id, state = MissionState.generated,
             }));
         }
     }

@@ -11,7 +11,8 @@ internal sealed record TownPlayer(string Id, string Name, string Country = "GB",
 
     public GuildPlayerDataInternal As(string type, string role, string guild, string entry, DateTime now) => new()
     {
-        id = entry, type = type, role = role, guild_id = guild, profile_id = Id, redeem = Redeem, max_armypower = Might, fame = Might * 2,
-        NameBit = new NameBit { playerName = Name, country = Country, currentAvatar = Host }, last_visit = now, created_on = now, joined_on = now,
+        id = entry, type = type, role = role, guild_id = guild, profile_id = Id, redeem = Redeem, max_armypower = Might,
+        fame = Might * 2, NameBit = new NameBit { playerName = Name, country = Country, currentAvatar = Host },
+        last_visit = now, created_on = now, joined_on = now,
     };
 }

@@ -8,7 +8,9 @@ using Tactorix.Tools.Matches;
 
 namespace Tactorix.Tools.Fights;
 
-/// <summary>The word "balance": measures friends, companies and army plans, prints the results with their goals, and returns 1 if one is missed.</summary>
+/// <summary>
+/// The word "balance": measures friends, companies and army plans, prints the results with their goals, and returns 1 if one is missed.
+/// </summary>
 internal sealed class BalanceCommand(string content, IReadOnlyDictionary<string, string> options, TextWriter output)
 {
     private const string Usage = """
@@ -37,7 +39,10 @@ internal sealed class BalanceCommand(string content, IReadOnlyDictionary<string,
                 _ => NamedOptions.Read([.. args.Skip(1)], "seed", "fights", "only"),
             };
             var command = new BalanceCommand(content, options, output);
-            (string Name, Func<Goal> Tell)[] parts = [("friends", command.TellFriends), ("companies", command.TellCompanies), ("plans", command.TellPlans)];
+            (string Name, Func<Goal> Tell)[] parts =
+            [
+                ("friends", command.TellFriends), ("companies", command.TellCompanies), ("plans", command.TellPlans),
+            ];
             return parts.Where(one => part == null || one.Name == part).Sum(one => one.Tell().Misses) == 0 ? 0 : 1;
         }
         catch (FormatException e)
@@ -57,7 +62,8 @@ internal sealed class BalanceCommand(string content, IReadOnlyDictionary<string,
         WriteColumns(2, friends.Select(friend => $"{friend.image,-22}" + string.Concat(Enumerable.Range(1, grades).Select(grade =>
         {
             // Each grade has fights of its own: they would go nearly the same way at all of them.
-            var wins = new Gauntlet(lab, fights, grade, (_seed * grades) + grade).Run(MonsterDataHelper.GetMonsterStaticData(friend.monsterId, grade));
+            var wins = new Gauntlet(lab, fights, grade, (_seed * grades) + grade)
+                .Run(MonsterDataHelper.GetMonsterStaticData(friend.monsterId, grade));
             errors.Add(wins.Error);
             return goal.Judge(wins.Mean);
         }))));
@@ -71,12 +77,13 @@ internal sealed class BalanceCommand(string content, IReadOnlyDictionary<string,
         var trial = new CompanyTrial(lab, fights, _seed);
         var companies = Choose(SynergyDataHelper.SynergyDataList, company => company.GetSkillLocalizationId());
         output.WriteLine($"Companies: points that each level adds to the one below, in {fights} pairs of fights");
-        WriteColumns(3, companies.Select(company => $"{company.GetSkillLocalizationId(),-10}" + string.Concat(company.GetSynergyLevels().Select((_, i) =>
-        {
-            var gain = trial.Run(new(company, i + 1));
-            errors.Add(gain.Error);
-            return goal.Judge(gain.Mean);
-        }))));
+        WriteColumns(3, companies.Select(company =>
+            $"{company.GetSkillLocalizationId(),-10}" + string.Concat(company.GetSynergyLevels().Select((_, i) =>
+            {
+                var gain = trial.Run(new(company, i + 1));
+                errors.Add(gain.Error);
+                return goal.Judge(gain.Mean);
+            }))));
         return Conclude(goal, errors.Max());
     }
 
@@ -85,10 +92,12 @@ internal sealed class BalanceCommand(string content, IReadOnlyDictionary<string,
         var (goal, matches) = (new Goal(0, 15), Count("matches", 500));
         using var lab = new MatchLab(content, _seed);
         List<ArmyPlan>[] tables = [Winners(null), Winners(new(_seed))];
-        output.WriteLine($"Plans: % won of {matches} matches, among the game's own computer players and among such as are set on a company");
+        output.WriteLine(
+            $"Plans: % won of {matches} matches, among the game's own computer players and among such as are set on a company");
         var shares = SynergyDataHelper.SynergyDataList.ToDictionary(company => company, company =>
             tables.Select(winners => Estimate.Of(winners.Select(plan => plan.Company == company ? 100.0 : 0))).ToList());
-        WriteColumns(3, shares.Select(plan => $"{plan.Key.GetSkillLocalizationId(),-10}" + string.Concat(plan.Value.Select(share => goal.Judge(share.Mean)))));
+        WriteColumns(3, shares.Select(plan =>
+            $"{plan.Key.GetSkillLocalizationId(),-10}" + string.Concat(plan.Value.Select(share => goal.Judge(share.Mean)))));
         output.WriteLine(string.Create(
             CultureInfo.InvariantCulture,
             $"A winner's largest company has {tables[0].Average(plan => plan.Members):0.0} and {tables[1].Average(plan => plan.Members):0.0} members on average"));
@@ -101,7 +110,8 @@ internal sealed class BalanceCommand(string content, IReadOnlyDictionary<string,
         NamedOptions.Number(options, option, usual) is >= 2 and var count ? count : throw new FormatException($"Too few {option}");
 
     private List<T> Choose<T>(IEnumerable<T> all, Func<T, string> name) where T : class => options.TryGetValue("only", out var names)
-        ? [.. names.Split(',').Select(wanted => all.FirstOrDefault(one => name(one) == wanted) ?? throw new FormatException($"Nobody is called {wanted}"))]
+        ? [.. names.Split(',')
+            .Select(wanted => all.FirstOrDefault(one => name(one) == wanted) ?? throw new FormatException($"Nobody is called {wanted}"))]
         : [.. all];
 
     private void WriteColumns(int columns, IEnumerable<string> cells)
@@ -112,7 +122,8 @@ internal sealed class BalanceCommand(string content, IReadOnlyDictionary<string,
 
     private Goal Conclude(Goal goal, double error)
     {
-        output.WriteLine(string.Create(CultureInfo.InvariantCulture, $"Goal {goal}; measured {goal.Verdict}. Standard error {error:0.0} at most, seed {_seed}\n"));
+        output.WriteLine(string.Create(
+            CultureInfo.InvariantCulture, $"Goal {goal}; measured {goal.Verdict}. Standard error {error:0.0} at most, seed {_seed}\n"));
         return goal;
     }
 }

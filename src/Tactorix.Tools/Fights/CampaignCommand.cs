@@ -53,7 +53,8 @@ internal static class CampaignCommand
             var wins = player.Play(level, coins, matches);
             var verdict = wins < least ? "too hard" : wins > most ? "too easy" : "";
             wrong += verdict.Length > 0 ? 1 : 0;
-            Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"{level.Uid,-16}{string.Join(" + ", coins),14} coins{100 * wins,6:0} %  {verdict}"));
+            Console.WriteLine(string.Create(
+                CultureInfo.InvariantCulture, $"{level.Uid,-16}{string.Join(" + ", coins),14} coins{100 * wins,6:0} %  {verdict}"));
         }
         Console.WriteLine($"{wrong} fights are too easy or too hard");
         return wrong == 0 ? 0 : 1;
@@ -81,14 +82,16 @@ internal static class CampaignCommand
     /// The strongest enemies that the player beats often enough, and the coins that bring the share of victories closest to the goal.
     /// Where one coin is too large a step, enemies that are a little stronger or weaker may do better.
     /// </summary>
-    private static (IEnumerable<int> Grades, IEnumerable<int> Coins) Find(LevelData level, int usualCoins, CampaignPlayer player, int matches)
+    private static (IEnumerable<int> Grades, IEnumerable<int> Coins) Find(
+        LevelData level, int usualCoins, CampaignPlayer player, int matches)
     {
         var goal = IsBoss(level) ? 0.5 : 0.675;
         var size = level.Rounds[^1].EnemyArmy!.Count;
         var (mostMerges, leastCoins, mostCoins) = (size * (TopGrade - 1), level.Rounds[0].Slots, (2 * usualCoins) + 1);
         var usualMerges = Last(0, mostMerges, merges => Lead(merges, usualCoins, FewMatches) >= 0);
         var best = (Merges: 0, Coins: 0, Miss: double.MaxValue);
-        foreach (var merges in new[] { 0, -1, 1, -2, 2 }.Select(step => usualMerges + step).Where(merges => merges >= 0 && merges <= mostMerges))
+        foreach (var merges in new[] { 0, -1, 1, -2, 2 }.Select(step => usualMerges + step)
+            .Where(merges => merges >= 0 && merges <= mostMerges))
         {
             var coins = 1 + Last(leastCoins - 1, mostCoins - 1, few => Lead(merges, few, FewMatches) < 0);
             for (var step = 0; coins >= leastCoins && coins <= mostCoins && best.Miss > CloseEnough; coins += step)
@@ -121,7 +124,9 @@ internal static class CampaignCommand
         int[] Share(int first) => [first, .. level.Rounds.Skip(1).Select(_ => (first + 2) / 3)];
     }
 
-    /// <summary>The last number of the range for which the condition is true, found by bisection; the first when it is never true.</summary>
+    /// <summary>
+    /// The last number of the range for which the condition is true, found by bisection; the first when it is never true.
+    /// </summary>
     private static int Last(int first, int last, Func<int, bool> holds)
     {
         while (first < last)

@@ -66,7 +66,8 @@ internal sealed class CampaignPlayer
             var army = owned.OrderByDescending(Strength).Take(slots).ToList();
             var left = Gauntlet.Place(army, ArmySide.Left, random);
             left.ForEach(monster => monster.promote = level.PveRecommendedPromote);
-            if (_lab.Fight(FightLab.CreateArmies(left, Enemies(level.Rounds[round])), random.Next(), _host).Result.WinningSide != ArmySide.Left)
+            if (_lab.Fight(
+                FightLab.CreateArmies(left, Enemies(level.Rounds[round])), random.Next(), _host).Result.WinningSide != ArmySide.Left)
                 return false;
         }
         return true;
@@ -125,7 +126,8 @@ internal sealed class CampaignPlayer
         var cell = BattlePosition.GetMirrorPosition(new(enemy.Position!.x, enemy.Position.y), 4);
         return new FightMonsterData
         {
-            id = enemy.MonsterId, grade = enemy.StarGrade, promote = enemy.PromoteGrade, pos = new(cell.x, cell.y), applied_items = PveUnitProvider.ChooseItems(enemy),
+            id = enemy.MonsterId, grade = enemy.StarGrade, promote = enemy.PromoteGrade,
+            pos = new(cell.x, cell.y), applied_items = PveUnitProvider.ChooseItems(enemy),
         };
     })];
 }

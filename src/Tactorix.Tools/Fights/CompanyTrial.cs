@@ -31,9 +31,12 @@ internal sealed class CompanyTrial(FightLab lab, int fights, int seed)
         {
             var rival = rivals[random.Next(rivals.Count)];
             var own = DrawArmy(tried, size, random);
-            var foes = Enumerable.Range(0, FoesToChooseFrom).Select(_ => DrawArmy(rival, size, random)).MinBy(army => Math.Abs(Price(army) - Price(own)))!;
+            var foes = Enumerable.Range(0, FoesToChooseFrom)
+                .Select(_ => DrawArmy(rival, size, random))
+                .MinBy(army => Math.Abs(Price(army) - Price(own)))!;
             var isLeft = random.Next(2) == 0;
-            var armies = FightLab.CreateArmies(Gauntlet.Place(isLeft ? own : foes, ArmySide.Left, random), Gauntlet.Place(isLeft ? foes : own, ArmySide.Right, random));
+            var armies = FightLab.CreateArmies(
+                Gauntlet.Place(isLeft ? own : foes, ArmySide.Left, random), Gauntlet.Place(isLeft ? foes : own, ArmySide.Right, random));
             var luck = random.Next();
             return Points(tried) - Points(tried with { Level = tried.Level - 1 });
 

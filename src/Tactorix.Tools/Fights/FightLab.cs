@@ -43,7 +43,8 @@ public sealed class FightLab : IDisposable
         new FightDataProviderForLauncher(left, right, false, 1, new BattleTimer(new()));
 
     public LabResult Fight(
-        IReadOnlyList<FightMonsterData> left, IReadOnlyList<FightMonsterData> right, int seed, Action<string>? log = null, bool withSynergies = false) =>
+        IReadOnlyList<FightMonsterData> left, IReadOnlyList<FightMonsterData> right,
+        int seed, Action<string>? log = null, bool withSynergies = false) =>
         Fight(CreateArmies(left, right), seed, log, withSynergies);
 
     /// <summary>Runs a fight to its end. The log gets a line for each thing that happens.</summary>
@@ -54,7 +55,8 @@ public sealed class FightLab : IDisposable
     public LabResult Fight(IFightDataProvider armies, int seed, ISynergyControllerFabric synergies, Action<string>? log = null)
     {
         var field = new FieldController(
-            new FieldDataProviderForLauncher(seed, null), synergies, new DefaultTimeline(new ConfigTimescaleProvider()), FightVisualType.NoVisual);
+            new FieldDataProviderForLauncher(seed, null), synergies,
+            new DefaultTimeline(new ConfigTimescaleProvider()), FightVisualType.NoVisual);
         var hash = log == null ? null : new FightHash(field);
         if (log != null)
             _ = new FightLog(field, log);

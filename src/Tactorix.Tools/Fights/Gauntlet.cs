@@ -13,7 +13,8 @@ internal sealed class Gauntlet(FightLab lab, int fights, int grade, int seed)
 {
     private const int ArmySize = 5;
 
-    private readonly MonsterStaticData[] _monsters = [.. MonsterDataHelper.MonstersList.Where(monster => monster.canCollect && monster.starGrade == grade)];
+    private readonly MonsterStaticData[] _monsters = [.. MonsterDataHelper.MonstersList.Where(monster =>
+        monster.canCollect && monster.starGrade == grade)];
 
     /// <summary>How many of 100 fights it wins; a drawn one counts half.</summary>
     public Estimate Run(MonsterStaticData monster) => Estimate.Of(Estimate.Draws(seed, fights / 2).Select(random =>

@@ -14,12 +14,14 @@ internal readonly record struct CompanyLevel(SynergyData Company, int Level)
 }
 
 /// <summary>Gives each side skills of companies or hosts, whatever its units are. No other company counts.</summary>
-internal sealed class GivenSkills(IReadOnlyList<SynergyData.SynergySkillData> left, IReadOnlyList<SynergyData.SynergySkillData> right) : ISynergyControllerFabric
+internal sealed class GivenSkills(IReadOnlyList<SynergyData.SynergySkillData> left, IReadOnlyList<SynergyData.SynergySkillData> right)
+    : ISynergyControllerFabric
 {
     public ISynergyController CreateSynergyController(IFieldController field) => new Controller(field, left, right);
 
     private sealed class Controller(
-        IFieldController field, IReadOnlyList<SynergyData.SynergySkillData> left, IReadOnlyList<SynergyData.SynergySkillData> right) : ISynergyController
+        IFieldController field, IReadOnlyList<SynergyData.SynergySkillData> left,
+        IReadOnlyList<SynergyData.SynergySkillData> right) : ISynergyController
     {
         private readonly SynergySource _left = new(ArmySide.Left, field);
         private readonly SynergySource _right = new(ArmySide.Right, field);

@@ -10,7 +10,8 @@ internal sealed class Goal(double least, double most)
     public int Misses { get; private set; }
 
     public string Verdict => string.Create(
-        CultureInfo.InvariantCulture, $"{_figures.Min():0.0} to {_figures.Max():0.0}, {(Misses == 0 ? "holds" : $"MISSED {Misses} times (!)")}");
+        CultureInfo.InvariantCulture,
+        $"{_figures.Min():0.0} to {_figures.Max():0.0}, {(Misses == 0 ? "holds" : $"MISSED {Misses} times (!)")}");
 
     /// <summary>Six letters, the last of which is "!" for a figure outside the range.</summary>
     public string Judge(double figure)

@@ -17,7 +17,8 @@ internal sealed record ArmyPlan(SynergyData Company, int Members)
 {
     public static ArmyPlan Of(IEnumerable<MonsterStaticData> army) => SynergyDataHelper.SynergyDataList
         .Select(company => (Company: company, Units: army.Where(company.Includes).ToList()))
-        .Select(group => (Plan: new ArmyPlan(group.Company, group.Units.DistinctBy(unit => unit.monsterId).Count()), Paid: group.Units.Sum(Paid)))
+        .Select(group =>
+            (Plan: new ArmyPlan(group.Company, group.Units.DistinctBy(unit => unit.monsterId).Count()), Paid: group.Units.Sum(Paid)))
         .MaxBy(group => (group.Plan.Members, group.Paid)).Plan;
 
     private static double Paid(MonsterStaticData unit) =>
@@ -28,7 +29,9 @@ internal sealed record ArmyPlan(SynergyData Company, int Members)
 internal static class PlanTrial
 {
     /// <summary>Plays a match and returns the winner's last plan.</summary>
-    /// <param name="plans">Assigns each player a company to collect. Without it, they are the game's computer players, who follow their shops' offers.</param>
+    /// <param name="plans">
+    /// Assigns each player a company to collect. Without it, they are the game's computer players, who follow their shops' offers.
+    /// </param>
     public static ArmyPlan Play(Random? plans)
     {
         var mode = new ConfigModeDataProvider();
@@ -41,7 +44,9 @@ internal static class PlanTrial
             if (phase != RoundPhases.PrepareToFightGap)
                 return;
             foreach (var (id, player) in match.Data.thisMatch.players)
-                boards[id] = [.. player.desk.units_position.Keys.Select(uid => player.collection[uid]).Select(unit => MonsterDataHelper.GetMonsterStaticData(unit.monster_id, unit.grade))];
+                boards[id] = [.. player.desk.units_position.Keys
+                    .Select(uid => player.collection[uid])
+                    .Select(unit => MonsterDataHelper.GetMonsterStaticData(unit.monster_id, unit.grade))];
         };
         match.Play();
         return ArmyPlan.Of(boards.MinBy(board => match.Data.GetPlace(board.Key)).Value);

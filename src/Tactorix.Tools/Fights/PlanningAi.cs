@@ -27,13 +27,16 @@ internal sealed class PlanningAi(ILocalServerAiDecider ordinary, Random random) 
         if (!_plans.TryGetValue(player.profile_id, out var plan))
             _plans[player.profile_id] = plan = _free.Dequeue();
         var owned = player.collection.Values.Select(unit => unit.monster_id).ToHashSet();
-        var lacking = shop.monsters.FindIndex(id => IsMember(id) && !owned.Contains(id) && LocalMatchData.GetPrice(id) <= player.profile.coins);
+        var lacking = shop.monsters.FindIndex(id =>
+            IsMember(id) && !owned.Contains(id) && LocalMatchData.GetPrice(id) <= player.profile.coins);
         if (lacking >= 0 && player.hand.units_position.Count < player.hand.slots)
             return new(AiDecision.DecisionType.BuyUnit, unitToBuy: shop.monsters[lacking], positionInShop: lacking);
 
         var fielded = player.desk.units_position.Keys.Select(uid => player.collection[uid].monster_id).ToHashSet();
-        var offers = shop.monsters.ConvertAll(id => IsMember(id) || fielded.Contains(id) || owned.Count < player.desk.slots ? id : LocalShopController.EmptyPlace);
-        return ordinary.MakeDecision(new() { monsters = offers, slot_price = shop.slot_price, refresh_shop_price = shop.refresh_shop_price }, player, round);
+        var offers = shop.monsters.ConvertAll(id =>
+            IsMember(id) || fielded.Contains(id) || owned.Count < player.desk.slots ? id : LocalShopController.EmptyPlace);
+        return ordinary.MakeDecision(
+            new() { monsters = offers, slot_price = shop.slot_price, refresh_shop_price = shop.refresh_shop_price }, player, round);
 
         bool IsMember(int id) => id != LocalShopController.EmptyPlace && plan.Includes(MonsterDataHelper.GetMonsterStaticData(id, 1));
     }

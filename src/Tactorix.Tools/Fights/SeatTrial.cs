@@ -11,7 +11,10 @@ using Tactorix.Meta.Equipment;
 
 namespace Tactorix.Tools.Fights;
 
-/// <summary>Computes fights of random armies, items and hosts from the seat of each player and compares them step by step. The tables must have been read.</summary>
+/// <summary>
+/// Computes fights of random armies, items and hosts from the seat of each player and compares them step by step. The
+/// tables must have been read.
+/// </summary>
 public sealed class SeatTrial
 {
     private const int Cells = 16;
@@ -20,9 +23,12 @@ public sealed class SeatTrial
     private const int MostItems = 6;
 
     private readonly ConfigModeDataProvider _mode = new();
-    private readonly List<string> _hosts = [.. WarlordSynergyDataHelper.WarlordSynergyDataList.Select(synergy => synergy.WarlordId).Distinct()];
+    private readonly List<string> _hosts = [.. WarlordSynergyDataHelper.WarlordSynergyDataList.Select(
+        synergy => synergy.WarlordId).Distinct()];
     private readonly List<(int Id, int Grade)> _monsters =
-        [.. MonsterDataHelper.MonstersList.Where(monster => monster.starGrade <= 3).Select(monster => (monster.monsterId, monster.starGrade))];
+        [.. MonsterDataHelper.MonstersList
+            .Where(monster => monster.starGrade <= 3)
+            .Select(monster => (monster.monsterId, monster.starGrade))];
     private readonly List<IEquipDataProvider> _items =
         [.. EquipDataHelper.GetAllItems(useLock: false), .. MagicEquipDataHelper.GetAllItems().Select(item => new MagicEquipData(item, 3))];
 
@@ -40,7 +46,8 @@ public sealed class SeatTrial
     {
         var fight = new UnseenFight(_mode, left, right) { FirstSeat = firstSeat };
         var field = new FieldController(
-            new FieldDataProviderForLauncher(seed, null), new SynergyControllerFabric(fight, _mode), new DefaultTimeline(), FightVisualType.NoVisual);
+            new FieldDataProviderForLauncher(seed, null), new SynergyControllerFabric(fight, _mode),
+            new DefaultTimeline(), FightVisualType.NoVisual);
         var hash = new FightHash(field);
         var winner = ArmySide.NoSide;
         BattleResultCalculator.Fight(field, fight, _mode.BattlePhaseDurationInSeconds()).Done(end => winner = end.WinningSide);
@@ -51,7 +58,16 @@ public sealed class SeatTrial
     private SocketsPlayerData Player(string id, int seed, bool isOwn)
     {
         var chance = new SubtractiveRandom(seed);
-        var player = new SocketsPlayerData { profile_id = id, profile = { hp = 1, foil_promote = chance.Next(1, MostPromotions), name_bit = new() { currentAvatar = _hosts[chance.Next(0, _hosts.Count)] } } };
+        var player = new SocketsPlayerData
+        {
+            profile_id = id,
+            profile =
+            {
+                hp = 1,
+                foil_promote = chance.Next(1, MostPromotions),
+                name_bit = new() { currentAvatar = _hosts[chance.Next(0, _hosts.Count)] },
+            },
+        };
         var cells = Enumerable.Range(0, Cells).OrderBy(_ => chance.NextDouble()).Take(chance.Next(2, MostUnits + 1)).ToList();
         var army = cells.ConvertAll(cell => (Cell: cell, Unit: Unit($"{id}_{cell}", chance)));
         if (isOwn)

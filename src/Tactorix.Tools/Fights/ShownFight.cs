@@ -22,8 +22,10 @@ namespace Tactorix.Tools.Fights;
 /// One fight on the real board, without a match around it: for previews, benchmarks and tests. The engine runs with a frame
 /// host, the tables have been read, and the services are registered.
 /// </summary>
-public sealed class ShownFight : IFieldDataProvider, IFightDataProvider, IMightBoostHandler, ITurnController, ITurnPhase, IParticipantsContainer, IBattleShopController,
-    IArmyHealth
+public sealed class ShownFight
+    : IFieldDataProvider, IFightDataProvider, IMightBoostHandler,
+    ITurnController, ITurnPhase, IParticipantsContainer, IBattleShopController,
+        IArmyHealth
 {
     private readonly ConfigModeDataProvider _mode = new();
     private readonly SeedRandomProvider _random = new();
@@ -40,7 +42,8 @@ public sealed class ShownFight : IFieldDataProvider, IFightDataProvider, IMightB
         _random.UpdateRandomSeed(seed);
         (_left, _right) = (Enter(left), Enter(right));
         Locator.Register<IArmyHealth>(this);
-        Field = new(this, new SynergyControllerFabric(this, _mode), new DefaultTimeline(new ConfigTimescaleProvider()), FightVisualType.WithVisual);
+        Field = new(
+            this, new SynergyControllerFabric(this, _mode), new DefaultTimeline(new ConfigTimescaleProvider()), FightVisualType.WithVisual);
     }
 
     public event Action OnUpdated { add { } remove { } }
@@ -173,7 +176,8 @@ public sealed class ShownFight : IFieldDataProvider, IFightDataProvider, IMightB
 
     void IBattleShopController.Refresh(IParticipantController participant) => throw NoMatch();
 
-    void IBattleShopController.BuyMonster(IShopMonster monster, int place, IParticipantController participant, bool mergeOnlyInHand) => throw NoMatch();
+    void IBattleShopController.BuyMonster(IShopMonster monster, int place, IParticipantController participant, bool mergeOnlyInHand) =>
+        throw NoMatch();
 
     void IBattleShopController.SetShopLocked(IParticipantController participant, bool isLocked) => throw NoMatch();
 

@@ -17,12 +17,18 @@ internal static class GalleryCommand
             return 2;
         }
         var scenes = GalleryScene.All
-            .Where(t => options.Words.Count == 0 ? t.Namespace!.EndsWith(group, StringComparison.Ordinal) : options.Words.Contains(t.Name)).ToList();
+            .Where(t => options.Words.Count == 0
+                ? t.Namespace!.EndsWith(group, StringComparison.Ordinal)
+                : options.Words.Contains(t.Name)).ToList();
         var settings = new EngineSettings { ContentFolder = Path.Combine("build", "content") };
         ScriptedInput hand = null!;
         if (options is { Window: false, Frames: null })
-            return GameWindow.Open(options, settings, host => scenes.Count(scene => !GallerySheet.Draw(scene, host, hand)) == 0 ? 0 : 1, host => hand = new(host));
+            return GameWindow.Open(
+                options, settings, host => scenes.Count(scene => !GallerySheet.Draw(scene, host, hand)) == 0 ? 0 : 1,
+                host => hand = new(host));
         var first = GalleryScene.All.ToList().IndexOf(scenes[0]);
-        return GameWindow.Run(options, settings, () => new SceneItem("Guide").Add<GalleryGuide>().Begin(hand, first, alone: options.Frames != null), host => hand = new(host));
+        return GameWindow.Run(
+            options, settings, () => new SceneItem("Guide").Add<GalleryGuide>().Begin(hand, first, alone: options.Frames != null),
+            host => hand = new(host));
     }
 }

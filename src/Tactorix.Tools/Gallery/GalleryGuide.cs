@@ -1,6 +1,8 @@
 namespace Tactorix.Tools.Gallery;
 
-/// <summary>Shows a scene with the name of its last step, and goes on when a person asks for it, with keys that text fields don't use.</summary>
+/// <summary>
+/// Shows a scene with the name of its last step, and goes on when a person asks for it, with keys that text fields don't use.
+/// </summary>
 internal sealed class GalleryGuide : SceneNode
 {
     private ScriptedInput _hand = null!;
@@ -32,7 +34,9 @@ internal sealed class GalleryGuide : SceneNode
     {
         var failures = _player.Failures.Count;
         _player.Step();
-        _caption.Text = _player.Failures.Count > failures ? $"[C][b92a48]{_player.Failures[^1]}[-][/C]" : $"{_player.Scene.Name}: {_player.Caption}";
+        _caption.Text = _player.Failures.Count > failures
+            ? $"[C][b92a48]{_player.Failures[^1]}[-][/C]"
+            : $"{_player.Scene.Name}: {_player.Caption}";
     }
 
     private void Open(int scene)

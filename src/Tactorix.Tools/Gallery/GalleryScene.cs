@@ -22,7 +22,9 @@ public abstract class GalleryScene
 
     /// <summary>Every scene of the program, by name.</summary>
     public static IReadOnlyList<Type> All { get; } =
-        [.. typeof(GalleryScene).Assembly.GetTypes().Where(t => !t.IsAbstract && typeof(GalleryScene).IsAssignableFrom(t)).OrderBy(t => t.Name, StringComparer.Ordinal)];
+        [.. typeof(GalleryScene).Assembly.GetTypes()
+            .Where(t => !t.IsAbstract && typeof(GalleryScene).IsAssignableFrom(t))
+            .OrderBy(t => t.Name, StringComparer.Ordinal)];
 
     public void Open(GalleryStage stage)
     {

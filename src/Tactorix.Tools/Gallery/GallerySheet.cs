@@ -57,7 +57,9 @@ internal static class GallerySheet
         {
             using (picture)
             using (var image = SKImage.FromBitmap(picture))
-                canvas.DrawImage(image, SKRect.Create(i % Columns * (width + Gap), i / Columns * (height + Gap), width, height), new SKSamplingOptions(SKFilterMode.Linear));
+                canvas.DrawImage(
+                    image, SKRect.Create(i % Columns * (width + Gap), i / Columns * (height + Gap), width, height),
+                    new SKSamplingOptions(SKFilterMode.Linear));
         }
         GameWindow.Save(sheet, file);
     }

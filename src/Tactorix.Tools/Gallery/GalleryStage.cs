@@ -61,7 +61,8 @@ public sealed class GalleryStage
     /// <summary>Puts a copy of a blueprint on the canvas, counted from its middle.</summary>
     public RectTransform Lay(string blueprint, float x, float y, SceneNode? parent = null)
     {
-        var template = Resources.Load<SceneItem>("Blueprints/CanvasElements/" + blueprint) ?? throw new ArgumentException($"There is no canvas element \"{blueprint}\".");
+        var template = Resources.Load<SceneItem>("Blueprints/CanvasElements/" + blueprint)
+            ?? throw new ArgumentException($"There is no canvas element \"{blueprint}\".");
         var rect = (RectTransform)Blueprint.Clone(template, (parent.Live() ?? Canvas).Transform).Transform;
         rect.AnchoredPosition = new(x, y);
         return rect;

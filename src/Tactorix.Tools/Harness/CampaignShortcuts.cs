@@ -46,7 +46,9 @@ internal static class CampaignShortcuts
         return SectorView.instance;
     }
 
-    /// <summary>Taps through all that the map shows by itself, such as dialogs and the islands, until it has been left alone for a while.</summary>
+    /// <summary>
+    /// Taps through all that the map shows by itself, such as dialogs and the islands, until it has been left alone for a while.
+    /// </summary>
     public static void SeeThrough(this ServedGame game, Func<bool>? until = null)
     {
         const int Calm = 4, Patience = 400; // half seconds

@@ -4,7 +4,9 @@ using System.Net.Sockets;
 
 namespace Tactorix.Tools.Harness;
 
-/// <summary>A line between the game and its server that can be cut for a while. Unlike <see cref="FaultyLine"/>, it carries matches.</summary>
+/// <summary>
+/// A line between the game and its server that can be cut for a while. Unlike <see cref="FaultyLine"/>, it carries matches.
+/// </summary>
 internal sealed class CutLine : IDisposable
 {
     private readonly TcpListener _listener = new(IPAddress.Loopback, 0);

@@ -89,7 +89,8 @@ internal sealed class FaultyLine : IDisposable
         else if (isMeant)
         {
             var code = failure!.Fault switch { LineFault.Ignored => 429, LineFault.Staged => 107, _ => 500 };
-            call.Response.Close(Encoding.UTF8.GetBytes($$$"""{"error":{"code":{{{code}}},"message":"","title":"Refused"}}"""), willBlock: true);
+            call.Response.Close(
+                Encoding.UTF8.GetBytes($$$"""{"error":{"code":{{{code}}},"message":"","title":"Refused"}}"""), willBlock: true);
         }
         else
         {
@@ -109,12 +110,17 @@ internal sealed class FaultyLine : IDisposable
     {
         using var body = new MemoryStream();
         await call.Request.InputStream.CopyToAsync(body);
-        using var request = new HttpRequestMessage(new(call.Request.HttpMethod), new Uri(_server!, call.Request.RawUrl)) { Content = new ByteArrayContent(body.ToArray()) };
+        using var request = new HttpRequestMessage(new(call.Request.HttpMethod), new Uri(_server!, call.Request.RawUrl))
+        {
+            Content = new ByteArrayContent(body.ToArray()),
+        };
         foreach (var name in call.Request.Headers.AllKeys.OfType<string>())
-            _ = request.Headers.TryAddWithoutValidation(name, call.Request.Headers[name]) || request.Content.Headers.TryAddWithoutValidation(name, call.Request.Headers[name]);
+            _ = request.Headers.TryAddWithoutValidation(name, call.Request.Headers[name])
+                || request.Content.Headers.TryAddWithoutValidation(name, call.Request.Headers[name]);
         using var answer = await _client.SendAsync(request);
         call.Response.StatusCode = (int)answer.StatusCode;
-        foreach (var (name, values) in answer.Headers.Concat(answer.Content.Headers).Where(header => header.Key is not ("Content-Length" or "Transfer-Encoding")))
+        foreach (var (name, values) in answer.Headers.Concat(answer.Content.Headers)
+            .Where(header => header.Key is not ("Content-Length" or "Transfer-Encoding")))
             call.Response.Headers[name] = string.Join(',', values);
         call.Response.Close(await answer.Content.ReadAsByteArrayAsync(), willBlock: true);
     }

@@ -22,7 +22,9 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Tools.Harness;
 
-/// <summary>Resets the statics between tests, which share one process. Readers are cleared by reflection, features by a restart, the rest here.</summary>
+/// <summary>
+/// Resets the statics between tests, which share one process. Readers are cleared by reflection, features by a restart, the rest here.
+/// </summary>
 internal static class FreshServices
 {
     public static void Make()

@@ -4,7 +4,9 @@ using Tactorix.Startup;
 
 namespace Tactorix.Tools.Harness;
 
-/// <summary>Counts what a running game accumulates: listeners of static events, entries of static collections, and components in the scenes.</summary>
+/// <summary>
+/// Counts what a running game accumulates: listeners of static events, entries of static collections, and components in the scenes.
+/// </summary>
 internal static class Leftovers
 {
     private const BindingFlags Statics = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
@@ -14,7 +16,8 @@ internal static class Leftovers
     {
         var counts = new Dictionary<string, int>();
         var types = typeof(GameServices).Assembly.GetTypes().Concat(typeof(Engine).Assembly.GetTypes());
-        types = types.Where(type => !type.ContainsGenericParameters && !type.Name.StartsWith('<') && type != typeof(GlyphPages)); // new texts bring new letters
+        // New texts bring new letters.
+        types = types.Where(type => !type.ContainsGenericParameters && !type.Name.StartsWith('<') && type != typeof(GlyphPages));
         foreach (var field in types.SelectMany(type => type.GetFields(Statics)))
         {
             if (field.FieldType.IsAssignableTo(typeof(Delegate)) || field.FieldType.IsAssignableTo(typeof(IEnumerable)))
@@ -33,7 +36,8 @@ internal static class Leftovers
 
     /// <summary>The entries that have grown by at least one in each of so many rounds.</summary>
     public static List<string> Grown(Dictionary<string, int> before, int rounds) =>
-        [.. Count().Where(now => now.Value >= before.GetValueOrDefault(now.Key) + rounds).Select(now => $"{now.Key}: {before.GetValueOrDefault(now.Key)} to {now.Value}")];
+        [.. Count().Where(now => now.Value >= before.GetValueOrDefault(now.Key) + rounds)
+            .Select(now => $"{now.Key}: {before.GetValueOrDefault(now.Key)} to {now.Value}")];
 
     private static int SizeOf(object? value) => value switch
     {

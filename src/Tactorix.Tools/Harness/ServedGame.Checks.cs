@@ -28,10 +28,13 @@ internal sealed partial class ServedGame
     public void Check([DoesNotReturnIf(false)] bool holds, string otherwise)
     {
         if (!holds)
-            throw new InvalidOperationException($"{otherwise}\n{string.Join('\n', Errors.Distinct().Take(3))}\nThe log ends with:\n{string.Join('\n', _lastLines)}");
+            throw new InvalidOperationException(
+                $"{otherwise}\n{string.Join('\n', Errors.Distinct().Take(3))}\nThe log ends with:\n{string.Join('\n', _lastLines)}");
     }
 
-    /// <summary>Fails unless every save bit of the client equals the server's, the server has noted no breach, and neither side has logged an error.</summary>
+    /// <summary>
+    /// Fails unless every save bit of the client equals the server's, the server has noted no breach, and neither side has logged an error.
+    /// </summary>
     public void CheckAgreement()
     {
         Settle();
@@ -75,18 +78,21 @@ internal sealed partial class ServedGame
             _lastLines.Enqueue(text.Length > 200 ? text[..200] : text);
             if (_lastLines.Count > 12)
                 _lastLines.Dequeue();
-            if (type is not (LogType.Log or LogType.Warning) && (!AllowsErrors || type == LogType.Exception) && !_allowed.Exists(text.Contains))
+            if (type is not (LogType.Log or LogType.Warning)
+                && (!AllowsErrors || type == LogType.Exception) && !_allowed.Exists(text.Contains))
                 Errors.Add($"{text}\n{string.Join('\n', trace.Split('\n').Where(line => line.Contains(" Tactorix.")).Take(4))}");
         };
     }
 
     private List<string> ServerComplaints()
     {
-        using var log = new StreamReader(new FileStream(Path.Combine(ServerFolder, "server.log"), FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
+        using var log =
+            new StreamReader(new FileStream(Path.Combine(ServerFolder, "server.log"), FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
         var lines = log.ReadToEnd().Split('\n', StringSplitOptions.RemoveEmptyEntries);
         var fresh = lines.Skip(_serverLinesRead);
         _serverLinesRead = lines.Length;
-        return [.. fresh.Where(line => (line.Contains("[Warning]") || line.Contains("[Error]") || line.Contains("[Exception]")) && !_allowed.Exists(line.Contains))];
+        return [.. fresh.Where(line =>
+            (line.Contains("[Warning]") || line.Contains("[Error]") || line.Contains("[Exception]")) && !_allowed.Exists(line.Contains))];
     }
 
     /// <summary>The stored record is read as the next start would read it, so that defaults count as stored.</summary>
@@ -117,15 +123,18 @@ internal sealed partial class ServedGame
         : (client, server) switch
         {
             (JsonObject ours, JsonObject theirs) =>
-                ours.Concat(theirs).Select(member => member.Key).Distinct().SelectMany(key => Differences($"{path}.{key}", ours[key], theirs[key])),
+                ours.Concat(theirs)
+                    .Select(member => member.Key).Distinct()
+                    .SelectMany(key => Differences($"{path}.{key}", ours[key], theirs[key])),
             (JsonArray ours, JsonArray theirs) when path.EndsWith("Collection", StringComparison.Ordinal) // whose order means nothing
                 && ours.Select(item => $"{item}").Order().SequenceEqual(theirs.Select(item => $"{item}").Order()) => [],
-            (JsonArray ours, JsonArray theirs) when ours.Count == theirs.Count => ours.SelectMany((item, i) => Differences($"{path}[{i}]", item, theirs[i])),
+            (JsonArray ours, JsonArray theirs) when ours.Count == theirs.Count =>
+                ours.SelectMany((item, i) => Differences($"{path}[{i}]", item, theirs[i])),
             _ => [$"{path}: the client has {client?.ToJsonString() ?? "nothing"}, the server {server?.ToJsonString() ?? "nothing"}"],
         };
 
     /// <summary>Each side notes the time of a change by its own reading of the clock.</summary>
     private static bool AreNearTimes(JsonNode? one, JsonNode? other) =>
-        one is JsonValue first && other is JsonValue second && first.TryGetValue<DateTime>(out var ours) && second.TryGetValue<DateTime>(out var theirs)
-        && (ours - theirs).Duration() < TimeSpan.FromSeconds(3);
+        one is JsonValue first && other is JsonValue second && first.TryGetValue<DateTime>(out var ours)
+        && second.TryGetValue<DateTime>(out var theirs) && (ours - theirs).Duration() < TimeSpan.FromSeconds(3);
 }

@@ -16,7 +16,8 @@ internal sealed partial class ServedGame
         where T : WindowScriptCore<T>
     {
         Until(
-            () => WindowScriptCore<T>.IsInstantiatedAndShown() && !WindowScriptCore<T>.instance.isAnimating && !FadeManager.FadeContinues && !CloudsManager.CloudsContinues,
+            () => WindowScriptCore<T>.IsInstantiatedAndShown() && !WindowScriptCore<T>.instance.isAnimating
+                && !FadeManager.FadeContinues && !CloudsManager.CloudsContinues,
             what: typeof(T).Name);
         for (var frames = 0; frames < 10 && !ButtonListener.AllButtonsInteractive; frames++)
             Step();
@@ -32,7 +33,9 @@ internal sealed partial class ServedGame
         var at = PlaceOf(target);
         var hit = PointerDispatch.ItemAt(at);
         var isBuilding = target.Get<CastleButton3D>() != null; // they take what the interface leaves
-        Check(hit == null ? isBuilding : IsWithin(hit, target) || IsWithin(target, hit), $"A click on {PathOf(target)} would reach {(hit == null ? "nothing" : PathOf(hit))}");
+        Check(
+            hit == null ? isBuilding : IsWithin(hit, target) || IsWithin(target, hit),
+            $"A click on {PathOf(target)} would reach {(hit == null ? "nothing" : PathOf(hit))}");
         Click(at);
     }
 
@@ -74,7 +77,9 @@ internal sealed partial class ServedGame
 
     public static Camera? CameraOf(SceneItem item)
     {
-        return item.GetInParents<UIRoot>().Live()?.Camera.Live() is { } own && Sees(own) ? own : Camera.All.FirstOrDefault(camera => camera.Enabled && Sees(camera));
+        return item.GetInParents<UIRoot>().Live()?.Camera.Live() is { } own && Sees(own)
+            ? own
+            : Camera.All.FirstOrDefault(camera => camera.Enabled && Sees(camera));
 
         bool Sees(Camera camera) => (camera.CullingMask & 1 << item.Layer) != 0;
     }
@@ -82,7 +87,8 @@ internal sealed partial class ServedGame
     public static string PathOf(SceneItem item) =>
         item.Transform.Parent.Live() is { } parent && parent.Parent != null ? $"{PathOf(parent.Owner)}/{item.Name}" : item.Name;
 
-    public static bool IsWithin(SceneItem item, SceneItem whole) => item == whole || item.Transform.Parent.Live() is { } parent && IsWithin(parent.Owner, whole);
+    public static bool IsWithin(SceneItem item, SceneItem whole) =>
+        item == whole || item.Transform.Parent.Live() is { } parent && IsWithin(parent.Owner, whole);
 
     private void Do(Action move)
     {

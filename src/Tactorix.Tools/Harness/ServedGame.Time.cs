@@ -35,20 +35,24 @@ internal sealed partial class ServedGame
     /// <summary>Which day of the player's life it is: 1 for a new player.</summary>
     public int Day { get; private set; } = 1;
 
-    /// <summary>Continues with the folder's player, on the day after the last visit. Returns false if there is none. Call it before the first start.</summary>
+    /// <summary>
+    /// Continues with the folder's player, on the day after the last visit. Returns false if there is none. Call it before the first start.
+    /// </summary>
     public bool GoOn()
     {
         var store = Path.Combine(ServerFolder, "server.db");
         if (!File.Exists(store))
             return false;
         using var db = new Db(store, readOnly: true);
-        var (created, lastVisit) = db.One("SELECT created, last_visit FROM profile ORDER BY last_visit DESC", row => (Read(row.GetString(0)), Read(row.GetString(1))));
+        var (created, lastVisit) = db.One(
+            "SELECT created, last_visit FROM profile ORDER BY last_visit DESC", row => (Read(row.GetString(0)), Read(row.GetString(1))));
         Now = lastVisit.AddDays(1);
         Day = (Now - created).Days + 1;
         ServerComplaints(); // those of earlier runs
         return true;
 
-        static DateTime Read(string date) => DateTime.Parse(date, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal);
+        static DateTime Read(string date) =>
+            DateTime.Parse(date, CultureInfo.InvariantCulture, DateTimeStyles.AdjustToUniversal | DateTimeStyles.AssumeUniversal);
     }
 
     /// <summary>One frame.</summary>
@@ -72,7 +76,8 @@ internal sealed partial class ServedGame
     }
 
     /// <summary>Runs frames until the condition is true. Fails after <paramref name="patience"/> seconds of the game's time.</summary>
-    public void Until(Func<bool> condition, float patience = 120, float frame = Frame, [CallerArgumentExpression(nameof(condition))] string what = "")
+    public void Until(
+        Func<bool> condition, float patience = 120, float frame = Frame, [CallerArgumentExpression(nameof(condition))] string what = "")
     {
         var clock = Stopwatch.StartNew(); // other threads may need a moment, too
         for (var passed = 0f; !condition(); passed += frame)
@@ -131,11 +136,14 @@ internal sealed partial class ServedGame
     /// <summary>Runs frames that take no time until the game has handled all packages and messages.</summary>
     private void HandleAll()
     {
-        for (AwaitOthers(); !HasQuit && (LocalPackages.IsBusy || WebSocketClient.Current is { } line && line.Received != _received); AwaitOthers())
+        for (AwaitOthers(); !HasQuit
+            && (LocalPackages.IsBusy || WebSocketClient.Current is { } line && line.Received != _received); AwaitOthers())
             HasQuit |= !FrameAlone(0);
     }
 
-    /// <summary>Waits for what other threads and the server do, so that each run of a seed has the same frames and gets the same in each.</summary>
+    /// <summary>
+    /// Waits for what other threads and the server do, so that each run of a seed has the same frames and gets the same in each.
+    /// </summary>
     private void AwaitOthers()
     {
         WebRequest.AwaitAll(LongestRequest);

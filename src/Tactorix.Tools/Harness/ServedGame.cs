@@ -15,8 +15,8 @@ using Tactorix.Ui.Framework.Windows.Dialogs;
 namespace Tactorix.Tools.Harness;
 
 /// <summary>
-/// The real game with the real content, on a real server in a process of its own: what tours, daily routines and tests of screens play with.
-/// Time passes only by <see cref="Step"/>, for game and server alike, and as fast as it can be computed.
+/// The real game with the real content, on a real server in a process of its own: what tours, daily routines and tests of screens play
+/// with. Time passes only by <see cref="Step"/>, for game and server alike, and as fast as it can be computed.
 /// </summary>
 internal sealed partial class ServedGame : IDisposable
 {
@@ -37,7 +37,9 @@ internal sealed partial class ServedGame : IDisposable
     /// <summary>Outlives the starts of the game. Without a window by default.</summary>
     public IHost Host { get; init; } = new HeadlessHost();
 
-    /// <summary>Without a window only one frame of so many is drawn, which still finds what can't be drawn. By default each one is.</summary>
+    /// <summary>
+    /// Without a window only one frame of so many is drawn, which still finds what can't be drawn. By default each one is.
+    /// </summary>
     public int FramesForOneDrawn { get; init; } = 1;
 
     /// <summary>Takes effect at the next <see cref="Start"/>.</summary>
@@ -77,7 +79,9 @@ internal sealed partial class ServedGame : IDisposable
 
     private string ClockFile => Path.Combine(Folder, "clock");
 
-    /// <summary>Starts the program, after ending the running one, and returns when the hub is shown, or the match that the player was in.</summary>
+    /// <summary>
+    /// Starts the program, after ending the running one, and returns when the hub is shown, or the match that the player was in.
+    /// </summary>
     public void Start() => UntilStarted(Launch);
 
     /// <summary>Starts the program and returns before its first frame.</summary>
@@ -89,7 +93,8 @@ internal sealed partial class ServedGame : IDisposable
         Common.ResetRandom(); // the scene draws already when it opens
         EngineRandom.Seed(Seed + Starts);
         Hand = new(Host) { IsBorrowing = true };
-        Engine.Start(Hand, Play.Settings(["Main"]) with { ContentFolder = BuiltContent.Folder, DataFolder = ClientFolder, FlushesFiles = false });
+        Engine.Start(
+            Hand, Play.Settings(["Main"]) with { ContentFolder = BuiltContent.Folder, DataFolder = ClientFolder, FlushesFiles = false });
         Engine.DrawsOnDemand = Host is not HeadlessHost || FramesForOneDrawn > 1;
         WebSocketClient.IsPatient = true;
         Preferences.SetString(Localization.PREFERED_LANGUAGE_KEY, Language.ToString());
@@ -115,7 +120,8 @@ internal sealed partial class ServedGame : IDisposable
     /// <summary>Ends the program as a crash would: nothing is sent or saved.</summary>
     public void Kill()
     {
-        Locator.GetService<IBattleController>()?.GetCurrentMatch()?.Dispose(); // otherwise the next game of this process would get its last frames
+        // Otherwise the next game of this process would get its last frames.
+        Locator.GetService<IBattleController>()?.GetCurrentMatch()?.Dispose();
         Engine.Shutdown();
         FreshServices.Make();
         UserDataSaveBit.Loaded = null;

@@ -44,7 +44,9 @@ internal static class Shortcuts
     public static void MeetAllFriends(this ServedGame game)
     {
         var army = UserArmyModule.instance;
-        army.EnableToPromote([.. MonsterDataHelper.AvailableMonsters.Where(monster => !army.IsAvailableToPromote(monster)).Select(monster => monster.monsterId)]);
+        army.EnableToPromote([.. MonsterDataHelper.AvailableMonsters
+            .Where(monster => !army.IsAvailableToPromote(monster))
+            .Select(monster => monster.monsterId)]);
         MainWindow.instance.TrySpawnMonstersAndCheckAnimatedButtons();
         game.Settle();
     }
@@ -52,11 +54,14 @@ internal static class Shortcuts
     /// <summary>Puts the player at the beginning of a league, with its rewards already claimed, and restarts the game.</summary>
     public static void ReachLeague(this ServedGame game, int league)
     {
-        var fame = Enumerable.Range(0, int.MaxValue).First(fame => LeagueDataHelper.GetLeagueByFame(fame) == LeagueDataHelper.GetLeague(league));
+        var fame = Enumerable.Range(0, int.MaxValue)
+            .First(fame => LeagueDataHelper.GetLeagueByFame(fame) == LeagueDataHelper.GetLeague(league));
         game.ReachFame(fame, hasPlayed: false);
     }
 
-    /// <summary>Gives the player so much fame in the running season, with all league rewards already claimed, and restarts the game.</summary>
+    /// <summary>
+    /// Gives the player so much fame in the running season, with all league rewards already claimed, and restarts the game.
+    /// </summary>
     /// <param name="hasPlayed">Whether the season's end will pay the player.</param>
     public static void ReachFame(this ServedGame game, int fame, bool hasPlayed = true)
     {

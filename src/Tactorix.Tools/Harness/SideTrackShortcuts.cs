@@ -7,7 +7,9 @@ namespace Tactorix.Tools.Harness;
 /// <summary>Short ways to the states of the campaign's side tracks.</summary>
 internal static class SideTrackShortcuts
 {
-    /// <summary>As <see cref="CampaignShortcuts.WinCampaign"/>, with the trophy of the last won fight's sector started now and advanced by its wins.</summary>
+    /// <summary>
+    /// As <see cref="CampaignShortcuts.WinCampaign"/>, with the trophy of the last won fight's sector started now and advanced by its wins.
+    /// </summary>
     public static void WinWithTrophy(this ServedGame game, int wins, bool isTold = true)
     {
         const int FightsPerSector = 10;

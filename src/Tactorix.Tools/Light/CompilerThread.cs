@@ -10,8 +10,12 @@ internal static class CompilerThread
     {
         get
         {
-            var thread = Directory.Exists(Threads) ? Directory.GetDirectories(Threads).FirstOrDefault(thread => Read(thread, "comm").TrimEnd() == Name) : null;
-            return thread != null && long.TryParse(Read(thread, "schedstat").Split(' ')[0], out var nanoseconds) ? TimeSpan.FromMicroseconds(nanoseconds / 1000.0) : default;
+            var thread = Directory.Exists(Threads)
+                ? Directory.GetDirectories(Threads).FirstOrDefault(thread => Read(thread, "comm").TrimEnd() == Name)
+                : null;
+            return thread != null && long.TryParse(Read(thread, "schedstat").Split(' ')[0], out var nanoseconds)
+                ? TimeSpan.FromMicroseconds(nanoseconds / 1000.0)
+                : default;
         }
     }
 

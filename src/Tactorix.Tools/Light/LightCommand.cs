@@ -3,19 +3,24 @@ using Tactorix.Tools.Tours;
 
 namespace Tactorix.Tools.Light;
 
-/// <summary><c>light</c>: what each screen and a match cost the machine, a line for each. <c>./bench light</c> compares these with the goals.</summary>
+/// <summary>
+/// <c>light</c>: what each screen and a match cost the machine, a line for each. <c>./bench light</c> compares these with the goals.
+/// </summary>
 internal static class LightCommand
 {
     public const string Floor = "floor", Hub = "hub", Match = "match", Matches = "matches", Screens = "screens", Windows = "windows";
 
-    private const string Usage = "light floor|hub|match|matches|screens|TOUR… [--size WxH]; or for every window: light windows [WINDOW…] --data PLAYER";
+    private const string Usage =
+        "light floor|hub|match|matches|screens|TOUR… [--size WxH]; or for every window: light windows [WINDOW…] --data PLAYER";
 
     public static int Run(IReadOnlyList<string> args)
     {
         if (GameWindow.Parse(args, Usage) is not { } options)
             return 2;
         var isAboutWindows = options is { Words: [Windows, ..], Data: not null };
-        if (!isAboutWindows && (options.Words.Count == 0 || !options.Words.All(word => word is Floor or Hub or Match or Matches or Screens || FindTour(word) != null)))
+        if (!isAboutWindows
+            && (options.Words.Count == 0
+                || !options.Words.All(word => word is Floor or Hub or Match or Matches or Screens || FindTour(word) != null)))
         {
             Console.Error.WriteLine($"Use: {Usage}\nTours: {string.Join(", ", Tour.All.Select(Tour.NameOf))}");
             return 2;
@@ -52,5 +57,6 @@ internal static class LightCommand
         return walk.HasFailed ? 1 : 0;
     }
 
-    private static Type? FindTour(string name) => Tour.All.FirstOrDefault(tour => Tour.NameOf(tour).Equals(name, StringComparison.OrdinalIgnoreCase));
+    private static Type? FindTour(string name) =>
+        Tour.All.FirstOrDefault(tour => Tour.NameOf(tour).Equals(name, StringComparison.OrdinalIgnoreCase));
 }

@@ -13,7 +13,9 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Tools.Light;
 
-/// <summary>Leads the real game to the moments that are measured. On the way pictures are loaded and unloaded as in play, but nothing is drawn.</summary>
+/// <summary>
+/// Leads the real game to the moments that are measured. On the way pictures are loaded and unloaded as in play, but nothing is drawn.
+/// </summary>
 internal sealed class LightWalk(SdlHost host, TextWriter report)
 {
     public const string InMatch = "round", AfterMatch = "after the match";
@@ -106,7 +108,9 @@ internal sealed class LightWalk(SdlHost host, TextWriter report)
         }
     }
 
-    /// <summary>Frees what the game would free by and by. Else it depends on chance how much garbage is left when two moments are compared.</summary>
+    /// <summary>
+    /// Frees what the game would free by and by. Else it depends on chance how much garbage is left when two moments are compared.
+    /// </summary>
     private void Tidy(ServedGame game)
     {
         host.Tidy();

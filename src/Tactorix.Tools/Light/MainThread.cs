@@ -22,7 +22,9 @@ internal static partial class MainThread
     }
 
     /// <summary>How long the calling thread could have run while other work had the processors.</summary>
-    public static TimeSpan Queued => File.Exists(Schedule) ? TimeSpan.FromMicroseconds(long.Parse(File.ReadAllText(Schedule).Split(' ')[1], CultureInfo.InvariantCulture) / 1000.0) : default;
+    public static TimeSpan Queued => File.Exists(Schedule)
+        ? TimeSpan.FromMicroseconds(long.Parse(File.ReadAllText(Schedule).Split(' ')[1], CultureInfo.InvariantCulture) / 1000.0)
+        : default;
 
     [LibraryImport("libc.so.6")]
     private static partial int clock_gettime(int clock, out Moment time);

@@ -10,7 +10,8 @@ namespace Tactorix.Tools.Light;
 /// <param name="WholeFrame">The same when nothing can stay of the frame before, as while the camera moves.</param>
 /// <param name="Floor">The same for a bare window, measured in turns with it.</param>
 /// <param name="Windows">How many times the window's area is filled.</param>
-internal readonly record struct Weight(double Frame, double WholeFrame, double Floor, double Megabytes, double PictureMegabytes, double Windows);
+internal readonly record struct Weight(
+    double Frame, double WholeFrame, double Floor, double Megabytes, double PictureMegabytes, double Windows);
 
 /// <summary>Weighs frames against the floor: a window that shows one picture, drawn as a plain program would.</summary>
 internal sealed class Scales(SdlHost host)
@@ -20,7 +21,9 @@ internal sealed class Scales(SdlHost host)
 
     private static readonly int[] Quad = [0, 1, 2, 0, 2, 3];
 
-    /// <summary>The middle one of some frames, since other threads may be at work. Game and floor take turns, since the machine's speed changes.</summary>
+    /// <summary>
+    /// The middle one of some frames, since other threads may be at work. Game and floor take turns, since the machine's speed changes.
+    /// </summary>
     public Weight Weigh(Action frame)
     {
         Cost(frame); // its pictures are decoded
@@ -40,7 +43,8 @@ internal sealed class Scales(SdlHost host)
             wholes.Add(Cost(Engine.Draw));
         }
         host.Card.DropTexture(picture);
-        return new(Median(frames), Median(wholes), Median(floors), megabytes, host.Lean.Pages.OnCard.Sum(page => page.Bytes) / Megabyte, filled);
+        return new(
+            Median(frames), Median(wholes), Median(floors), megabytes, host.Lean.Pages.OnCard.Sum(page => page.Bytes) / Megabyte, filled);
     }
 
     public Weight WeighFloor()
@@ -58,7 +62,8 @@ internal sealed class Scales(SdlHost host)
 
     private static double Median(List<double> costs) => costs.Order().ElementAt(costs.Count / 2);
 
-    private static GpuVertex Corner(float x, float y) => new() { Position = new(x * 2 - 1, y * 2 - 1, 0, 1), Uv = new Vector2(x, y), Color = Color.White };
+    private static GpuVertex Corner(float x, float y) =>
+        new() { Position = new(x * 2 - 1, y * 2 - 1, 0, 1), Uv = new Vector2(x, y), Color = Color.White };
 
     private uint NewPicture()
     {
@@ -75,7 +80,9 @@ internal sealed class Scales(SdlHost host)
         var cost = Cost(() =>
         {
             host.Card.Clear(Color.Black);
-            host.Card.Draw([Corner(0, 0), Corner(0, 1), Corner(1, 1), Corner(1, 0)], Quad, [new(0, Quad.Length, picture, 0, 0, Needs.Picture | Needs.Blending)]);
+            host.Card.Draw(
+                [Corner(0, 0), Corner(0, 1), Corner(1, 1), Corner(1, 0)], Quad,
+                [new(0, Quad.Length, picture, 0, 0, Needs.Picture | Needs.Blending)]);
         });
         host.Card.DrawDirectly(false);
         return cost;
@@ -89,6 +96,7 @@ internal sealed class Scales(SdlHost host)
         host.Present();
         var all = Environment.CpuUsage.TotalTime - before;
         compiling = CompilerThread.ProcessorTime - compiling;
-        return (all - (compiling > default(TimeSpan) ? compiling : default)).TotalMilliseconds; // less than nothing if that thread has ended
+        // The time for compiling is less than nothing if that thread has ended.
+        return (all - (compiling > default(TimeSpan) ? compiling : default)).TotalMilliseconds;
     }
 }

@@ -78,14 +78,17 @@ internal sealed partial class WindowsWalk
     {
         Open<GameModeWindow>(() => WindowSwitcher.GoToGameModeWindow());
         Open<MetaWindow>(() => MetaWindow.ShowMetaWindow());
-        Open<MonsterInfoWindow>(() => Locator.GetService<IMonsterInfoWindowController>()!.ShowWindow(UserArmyModule.instance.GetMonster(1)!, MonsterInfoState.Promote));
+        Open<MonsterInfoWindow>(() =>
+            Locator.GetService<IMonsterInfoWindowController>()!
+                .ShowWindow(UserArmyModule.instance.GetMonster(1)!, MonsterInfoState.Promote));
         Open<ForgeWindow>(() => MonsterData.ForgeModule!.ShowWindow());
         Open<QuestWindow>(() => WindowSwitcher.GoToQuests());
         Open<QuestWindow>(() => WindowSwitcher.GoToBattlePass(), "menu");
         Open<MiniEventsMainWindow>(() => _game.Click("RightColumn/Events"));
         Open<BundleWindow>(() => _game.Click("LeftColumn/Offers"));
         Open<LeagueWindow>(() => Show(LeagueWindow.NAME));
-        Open<CustomizationWindow>(() => _game.Click(MainWindow.instance.GetInChildren<PlayerInfoElement>()!.GetInChildren<Ui.Framework.Buttons.ButtonListener>()!));
+        Open<CustomizationWindow>(() =>
+            _game.Click(MainWindow.instance.GetInChildren<PlayerInfoElement>()!.GetInChildren<Ui.Framework.Buttons.ButtonListener>()!));
         Open<SettingsWindow>(SettingsWindow.ShowWindow);
         foreach (var page in (Page[])[Page.Gold, Page.SummonMonsters, Page.SummonEquip, Page.MajorSummon])
             Open<BankWindow>(() => WindowSwitcher.GoToBank(page), $"{page}");
@@ -100,20 +103,26 @@ internal sealed partial class WindowsWalk
         Open<BankRewardWindow>(() => BankRewardWindow.ShowBankRewardWindowWithMonsterWindow(rewards));
         Open<ClaimRewardWindow>(() => ClaimRewardWindow.AnimateClaim(rewards[..2], Vector3.Zero, "ClaimQuestPreset"));
         Open<UnlockMonsterWindow>(() => UnlockMonsterWindow.instance.ShowUnlockMonsterWindow(Friend, null, null, null));
-        Open<SummonRewardWindow>(() => SummonRewardWindow.ShowSummonRewardWindow(Page.SummonEquip, SummonEquipDataHelper.SummonData[0], rewards[..5], null, null));
+        Open<SummonRewardWindow>(() =>
+            SummonRewardWindow.ShowSummonRewardWindow(Page.SummonEquip, SummonEquipDataHelper.SummonData[0], rewards[..5], null, null));
         Open<SummonRarityWindow>(() => SummonRarityWindow.ShowSummonRarityWindow(SummonEquipDataHelper.SummonData[0]));
-        Open<EnhanceCraftWindow>(() => EnhanceCraftWindow.ShowEnhanceCraftWindow((EquipData)EquipDataHelper.GetItem("paper_hat_1", strict: true)!.ConvertToEquipData()));
+        Open<EnhanceCraftWindow>(() =>
+            EnhanceCraftWindow.ShowEnhanceCraftWindow(
+                (EquipData)EquipDataHelper.GetItem("paper_hat_1", strict: true)!.ConvertToEquipData()));
         var keepsake = new MagicEquipData(MagicEquipDataHelper.GetAllItems().First(item => item.Rarity == ItemRarity.Epic), 1);
         Open<MagicItemUnlockWindow>(() => Locator.GetService<IMagicEquipUnlockController>()!.ShowWindow(keepsake, null));
         Open<MagicItemUpgradeWindow>(() => MagicItemUpgradeWindow.ShowMagicEquipUpgradeWindow(keepsake, Friend));
-        Open<MagicItemUpgradeResultWindow>(() => MagicItemUpgradeResultWindow.ShowMagicEquipUpgradeResultWindow(keepsake, keepsake, Friend));
+        Open<MagicItemUpgradeResultWindow>(() =>
+            MagicItemUpgradeResultWindow.ShowMagicEquipUpgradeResultWindow(keepsake, keepsake, Friend));
         Open<MultichestWindow>(() => _game.DealCards(place: 1));
     }
 
     private void Results()
     {
         Open<MatchCompletedWindow>(() => MatchCompletedWindow.ShowMatchResult(1, ModeType.Ranked));
-        Open<LevelCompletedWindow>(() => LevelCompletedWindow.ShowLevelCompletedWindow(3, true, new FameChangeData(LeagueModule.instance.OnlinePlayerLeagueData!.fame + 9)));
+        Open<LevelCompletedWindow>(() =>
+            LevelCompletedWindow.ShowLevelCompletedWindow(
+                3, true, new FameChangeData(LeagueModule.instance.OnlinePlayerLeagueData!.fame + 9)));
         Open<LeagueUpWindow>(() => LeagueUpWindow.ShowLeagueUpWindow(LeagueDataHelper.GetLeague(League)!, League, League - 1));
         Open<LeagueDownWindow>(() => LeagueDownWindow.ShowLeagueDownWindow(League, League - 1, null));
         Open<LeagueInfoWindow>(() => LeagueInfoWindow.ShowLeagueInfo(League));
@@ -175,7 +184,9 @@ internal sealed partial class WindowsWalk
         Open<BattleMonsterInfo>(() =>
         {
             BattleMonsterInfo.TryShowBattleMonsterInfo(match.GetModeDataProvider(), fromShop: true, () => { });
-            BattleMonsterInfo.instance.Init(MonsterDataUtils.CreateMonsterInBattle(1, 1, match.GetModeDataProvider()), null, match.GetTurnController(), unitInHand: true);
+            BattleMonsterInfo.instance.Init(
+                MonsterDataUtils.CreateMonsterInBattle(1, 1, match.GetModeDataProvider()),
+                null, match.GetTurnController(), unitInHand: true);
         });
         Open<ConcedeWindow>(() => ConcedeWindow.instance.RequestConcede(null, null, 120, 3400));
     }

@@ -6,8 +6,8 @@ using Tactorix.Ui.Framework.Windows;
 namespace Tactorix.Tools.Light;
 
 /// <summary>
-/// Opens every window that a player meets, several times, and measures for how long that blocks the game, and what the window allocates at rest.
-/// Pictures are decoded as in play, but nothing is drawn.
+/// Opens every window that a player meets, several times, and measures for how long that blocks the game, and what the window allocates at
+/// rest. Pictures are decoded as in play, but nothing is drawn.
 /// </summary>
 internal sealed partial class WindowsWalk
 {

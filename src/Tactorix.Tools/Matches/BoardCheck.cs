@@ -25,11 +25,13 @@ internal sealed class BoardCheck
     private static string? Compare(IMatch match)
     {
         var battles = Locator.Require<IBattleController>();
-        if (battles.GetBattleVisualController().GetBattlefieldVisual() is not { } board || board.GetHandController() is not HandVisualController hand
+        if (battles.GetBattleVisualController().GetBattlefieldVisual() is not { } board
+            || board.GetHandController() is not HandVisualController hand
             || match.GetParticipants().GetLocalParticipantController()?.GetParticipant() is not { } player)
             return null;
         var units = battles.GetFieldController()!.GetAllUnits().Where(unit => unit.GetSide() == ArmySide.Left).ToList();
-        if (units.Count != player.GetArmy().Count || units.Exists(unit => player.GetArmy().GetValueOrDefault(unit.GetPosition())?.MonsterUid != unit.GetData()!.MonsterUid))
+        if (units.Count != player.GetArmy().Count
+            || units.Exists(unit => player.GetArmy().GetValueOrDefault(unit.GetPosition())?.MonsterUid != unit.GetData()!.MonsterUid))
             return "The board doesn't show the army.";
         if (hand.CellElements.Exists(cell => player.GetHand().GetValueOrDefault(cell.Index)?.MonsterUid != cell.Data?.MonsterUid))
             return "The hand doesn't show what the player holds.";
@@ -37,7 +39,9 @@ internal sealed class BoardCheck
             return null;
         if (units.Exists(unit => IsAway(unit.GetAnimator()!, board.GetCellPosition(unit.GetPosition()))))
             return "A unit stands beside its cell.";
-        return hand.CellElements.Exists(cell => cell.HaveMonster && IsAway(cell.Monster!, cell.MonsterPos.Position)) ? "A unit stands beside its place in the hand." : null;
+        return hand.CellElements.Exists(cell => cell.HaveMonster && IsAway(cell.Monster!, cell.MonsterPos.Position))
+            ? "A unit stands beside its place in the hand."
+            : null;
     }
 
     private static bool IsAway(IUnitAnimator picture, Vector3 place) => Vector3.Distance(picture.transform!.Position, place) > 1;

@@ -19,7 +19,9 @@ namespace Tactorix.Tools.Matches;
 
 /// <summary>Plays a match with the mouse alone: buys, places, and acts like an impatient person.</summary>
 /// <param name="hasty">Clicks anywhere, twice, and drags through the changes of phases.</param>
-/// <param name="helped">A computer player sometimes acts for the script, also during its drags. This leads to late rounds and victories.</param>
+/// <param name="helped">
+/// A computer player sometimes acts for the script, also during its drags. This leads to late rounds and victories.
+/// </param>
 /// <param name="rich">The help also brings coins.</param>
 /// <param name="skilled">The help is as strong as the server's computer players, and prepares alone.</param>
 internal sealed class ClickingPlayer(ScriptedInput hand, int seed, bool hasty, bool helped = false, bool rich = false, bool skilled = false)
@@ -36,7 +38,8 @@ internal sealed class ClickingPlayer(ScriptedInput hand, int seed, bool hasty, b
     {
         if (helped && _random.Next(skilled ? SkilledHelpEvery : HelpEvery) == 0)
             Help();
-        if (TapThroughResults() || DeclineToLeave() || skilled || !hand.IsIdle || _rest-- > 0 || !BattlefieldWindow.IsInstantiatedAndShown() || Locator.GetService<IBattleController>()?.GetCurrentMatch() is not { } match)
+        if (TapThroughResults() || DeclineToLeave() || skilled || !hand.IsIdle || _rest-- > 0
+            || !BattlefieldWindow.IsInstantiatedAndShown() || Locator.GetService<IBattleController>()?.GetCurrentMatch() is not { } match)
             return;
         _rest = _random.Next(hasty ? 6 : 12);
         if (match.GetParticipants().GetLocalParticipantController() is not { } me || Board is not { } board)
@@ -63,7 +66,8 @@ internal sealed class ClickingPlayer(ScriptedInput hand, int seed, bool hasty, b
 
     /// <summary>The cards after the match have one button at a time: open all, then go on.</summary>
     private static Vector2? CardsButton() => !MultichestWindow.IsInstantiatedAndShown() ? null
-        : MultichestWindow.instance.GetInChildren<CNVSButtonListener>().Live() is { } button ? ServedGame.PlaceOf(button.Owner) : Vector2.One;
+        : MultichestWindow.instance.GetInChildren<CNVSButtonListener>().Live() is { } button ? ServedGame.PlaceOf(button.Owner)
+        : Vector2.One;
 
     /// <summary>Each result goes on at a tap beside its buttons.</summary>
     private bool TapThroughResults()
@@ -93,9 +97,10 @@ internal sealed class ClickingPlayer(ScriptedInput hand, int seed, bool hasty, b
 
     private void Help()
     {
-        if (!skilled && !BattleShopWindow.IsInstantiatedAndShown() || Locator.GetService<IBattleController>()?.GetCurrentMatch() is not { } match
-            || match.GetTurnController().GetCurrentPhase() is not { PhaseType: PhaseType.Prepare } phase || phase.GetTimer()?.GetTimeLeft() is not > 1
-            || match.GetParticipants().GetLocalParticipantController() is not { } me)
+        if (!skilled && !BattleShopWindow.IsInstantiatedAndShown()
+            || Locator.GetService<IBattleController>()?.GetCurrentMatch() is not { } match
+            || match.GetTurnController().GetCurrentPhase() is not { PhaseType: PhaseType.Prepare } phase
+            || phase.GetTimer()?.GetTimeLeft() is not > 1 || match.GetParticipants().GetLocalParticipantController() is not { } me)
             return;
         if (skilled)
         {
@@ -113,7 +118,8 @@ internal sealed class ClickingPlayer(ScriptedInput hand, int seed, bool hasty, b
     private void Prepare(IParticipantController me, IBattlefieldVisual board)
     {
         var player = me.GetParticipant();
-        if (player.GetArmy().Count < player.CurrentSlotsCount && Hand.Live()?.CellElements.Find(cell => cell.HaveMonster).Live() is { } waiting)
+        if (player.GetArmy().Count < player.CurrentSlotsCount
+            && Hand.Live()?.CellElements.Find(cell => cell.HaveMonster).Live() is { } waiting)
         {
             var free = new BattlePosition(_random.Next(4), _random.Next(4));
             if (!player.GetArmy().ContainsKey(free))

@@ -69,7 +69,8 @@ internal sealed class FullBoards(SdlHost host, ScriptedInput hand)
     {
         Locator.Register(Stub.Of<ICustomizationModule>(("GetCurrentItem", Stub.Of<ICustomizationItem>(("Id", arena)))));
         ScreenMatch.Next(ModeType.Classic, new CrowdedMatch(number));
-        Until(() => Match?.GetTurnController().GetCurrentPhase() is { PhaseType: PhaseType.Prepare } && BattleShopWindow.IsInstantiatedAndShown());
+        Until(() =>
+            Match?.GetTurnController().GetCurrentPhase() is { PhaseType: PhaseType.Prepare } && BattleShopWindow.IsInstantiatedAndShown());
         Pass(2);
     }
 
@@ -126,7 +127,8 @@ internal sealed class FullBoards(SdlHost host, ScriptedInput hand)
 
         private int _next = number * 2 * Cells.Length;
 
-        public IPromise<IMatch> CreateMatch(IBattleController battleController, IBattleVisualController visualController, int modeId, bool ignoreLockIfNeeded)
+        public IPromise<IMatch> CreateMatch(
+            IBattleController battleController, IBattleVisualController visualController, int modeId, bool ignoreLockIfNeeded)
         {
             var created = new LocalServerMatchType().CreateMatch(battleController, visualController, modeId, ignoreLockIfNeeded);
             created.Done(match =>

@@ -18,7 +18,9 @@ internal sealed class MatchReport(LocalMatchData match, TextWriter output)
                 break;
             case RoundPhases.PrepareToFightGap:
                 TellAll("fields", player => player.desk.units_position.Select(place => Write(player.collection[place.Key], place.Value)));
-                TellAll("keeps", player => player.hand.units_position.Keys.Select(uid => Write(player.collection[uid])).Append($"and {player.profile.coins} coins"));
+                TellAll("keeps", player => player.hand.units_position.Keys
+                    .Select(uid => Write(player.collection[uid]))
+                    .Append($"and {player.profile.coins} coins"));
                 break;
             case RoundPhases.FightToPrepareGap:
                 match.currentRound.battles.ForEach(TellBattle);
@@ -38,7 +40,8 @@ internal sealed class MatchReport(LocalMatchData match, TextWriter output)
     private static string NameOf(int monsterId) =>
         monsterId == LocalShopController.EmptyPlace ? "-" : MonsterDataHelper.GetMonsterStaticData(monsterId, 1).image;
 
-    private static string Write(SocketsUnitData unit) => unit.grade > 1 ? $"{NameOf(unit.monster_id)}:{unit.grade}" : NameOf(unit.monster_id);
+    private static string Write(SocketsUnitData unit) =>
+        unit.grade > 1 ? $"{NameOf(unit.monster_id)}:{unit.grade}" : NameOf(unit.monster_id);
 
     private static string Write(SocketsUnitData unit, int cell) => $"{Write(unit)}@{cell / 4},{cell % 4}";
 
@@ -57,6 +60,7 @@ internal sealed class MatchReport(LocalMatchData match, TextWriter output)
             return;
         }
         var loser = players.Find(player => player.profile_id != battle.winner)!;
-        output.WriteLine($"  {Name(match.thisMatch.players[battle.winner])} beats {Name(loser)}, who has {Math.Max(0, loser.profile.hp)} health left");
+        output.WriteLine(
+            $"  {Name(match.thisMatch.players[battle.winner])} beats {Name(loser)}, who has {Math.Max(0, loser.profile.hp)} health left");
     }
 }

@@ -8,7 +8,10 @@ internal sealed class RestlessWindow(HeadlessHost host, int seed)
     private const float LongFrame = 1 / 3f;
     private const int SecondsBetween = 15;
 
-    private static readonly (int, int)[] Sizes = [(1280, 720), (1920, 1080), (1280, 800), (1024, 768), (2560, 1080), (640, 360), (700, 900)];
+    private static readonly (int, int)[] Sizes =
+    [
+        (1280, 720), (1920, 1080), (1280, 800), (1024, 768), (2560, 1080), (640, 360), (700, 900),
+    ];
 
     private readonly Random _random = new(seed);
     private int _framesAway;

@@ -110,11 +110,13 @@ internal static class ScreenMatch
 
     /// <summary>The player is out, or all the others are.</summary>
     private static bool IsDecided(IParticipantsContainer participants) =>
-        participants.GetParticipantControllers().Where(player => player.GetParticipant().GetCurrentWarlordHealth() > 0).ToList() is var alive
+        participants.GetParticipantControllers()
+                .Where(player => player.GetParticipant().GetCurrentWarlordHealth() > 0).ToList() is var alive
         && (alive.Count == 1 || !alive.Exists(player => player.IsLocal()));
 
     /// <summary>The player has seen how it ended, and could play the next one.</summary>
-    public static bool IsOver => Locator.GetService<IMainScreens>() is NoHub nowhere ? nowhere.IsReached : MainWindow.IsInstantiatedAndShown();
+    public static bool IsOver =>
+        Locator.GetService<IMainScreens>() is NoHub nowhere ? nowhere.IsReached : MainWindow.IsInstantiatedAndShown();
 
     /// <summary>The hub needs a server's player: without one, a match ends on an empty screen.</summary>
     private sealed class NoHub : IMainScreens

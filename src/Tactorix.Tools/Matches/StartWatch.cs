@@ -30,7 +30,10 @@ internal static class StartWatch
         }, host => hand = new(host)), () => isReady = true);
     }
 
-    /// <summary>Measures the time from the program's start to the hub, and how much of it is not waiting by design. Delays by other programs don't count.</summary>
+    /// <summary>
+    /// Measures the time from the program's start to the hub, and how much of it is not waiting by design. Delays by
+    /// other programs don't count.
+    /// </summary>
     public static int ToHub(Options options) => Play.Run(options, (settings, begin) => GameWindow.Open(options, settings, host =>
     {
         const double firstScene = 2, pauses = 2 * 0.2, frame = 1 / 60.0;

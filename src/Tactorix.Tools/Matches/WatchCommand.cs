@@ -8,7 +8,8 @@ namespace Tactorix.Tools.Matches;
 /// <summary>Lets a script play whole matches in the window, with the mouse, and saves pictures of them.</summary>
 internal static class WatchCommand
 {
-    private const string Usage = "watch [SEED] [--window] [--mode casual|ranked|rush] [--size WxH] | watch rush [TIMES] | watch full [ARENA] | watch start | watch hub";
+    private const string Usage =
+        "watch [SEED] [--window] [--mode casual|ranked|rush] [--size WxH] | watch rush [TIMES] | watch full [ARENA] | watch start | watch hub";
     private const float HurriedFrame = 0.05f, LongestFrame = 1 / 3f;
 
     public static int Run(IReadOnlyList<string> args)
@@ -61,7 +62,8 @@ internal static class WatchCommand
             return Open(Play.Settings(["Main"]), isOnline: false, () => ScreenMatch.Begin(ModeType.Classic));
         return Play.Run(
             options with { Data = options.Data ?? Path.GetFullPath(Path.Combine("build", "watched-player")) },
-            (settings, begin) => Open(settings, isOnline: true, Play.ChooseGuest + begin), () => QuickMatch.Online(options.Mode), "--test-accounts", "yes");
+            (settings, begin) => Open(settings, isOnline: true, Play.ChooseGuest + begin),
+            () => QuickMatch.Online(options.Mode), "--test-accounts", "yes");
 
         int Open(EngineSettings settings, bool isOnline, Action begin)
         {
@@ -71,7 +73,8 @@ internal static class WatchCommand
                 EngineRandom.Seed(seed);
                 Engine.DrawsOnDemand = !options.Window;
                 begin();
-                var pictures = new MatchPictures(host, Path.Combine("build", "preview", isOnline ? $"match-{options.Mode}".ToLowerInvariant() : "match"));
+                var pictures = new MatchPictures(
+                    host, Path.Combine("build", "preview", isOnline ? $"match-{options.Mode}".ToLowerInvariant() : "match"));
                 var hurries = !isOnline && !options.Window;
                 if (hurries)
                     host.Hurry();

@@ -17,14 +17,17 @@ using Tactorix.Ui.Framework.Windows.Dialogs;
 namespace Tactorix.Tools.Monkeys;
 
 /// <summary>
-/// Tries the whole game with random input: hasty clicks, drags, keys, resizes, pauses, jumps of the clock and a server that dies. It prefers
-/// what it has pressed least, and so reaches all windows.
+/// Tries the whole game with random input: hasty clicks, drags, keys, resizes, pauses, jumps of the clock and a server that dies. It
+/// prefers what it has pressed least, and so reaches all windows.
 /// </summary>
-/// <param name="tell">Gets each fault: the game logged an error, there was no way home, client and server disagreed, or a new start changed something.</param>
+/// <param name="tell">
+/// Gets each fault: the game logged an error, there was no way home, client and server disagreed, or a new start changed something.
+/// </param>
 internal sealed partial class Monkey(ServedGame game, int seed, Action<string> tell)
 {
     private const int ActionsBetweenWaysHome = 250;
-    private const float LongestInAWindow = 40, LongestWayHome = 180, ShortLead = 60, LongLead = 45 * 60; // seconds: a match that is won takes more than half an hour
+    // Seconds: a match that is won takes more than half an hour.
+    private const float LongestInAWindow = 40, LongestWayHome = 180, ShortLead = 60, LongLead = 45 * 60;
 
     private static readonly (int, int)[] Sizes = [(1280, 720), (1920, 1080), (960, 720), (2560, 1080), (640, 360), (700, 900)];
     private static readonly string[] Words = ["Marmalade", "<b>[ff0000]%x%</b>", "-1", "tea@example.org", "Чай ☕", new('w', 300)];
@@ -48,10 +51,12 @@ internal sealed partial class Monkey(ServedGame game, int seed, Action<string> t
 
     private Vector2 Anywhere => new(_random.Next(Screen.Width), _random.Next(Screen.Height));
 
-    private static string Place => NetworkErrorWindow.IsInstantiatedAndShown() ? nameof(NetworkErrorWindow) : ServedGame.TopWindow.Live()?.Name ?? "no window";
+    private static string Place =>
+        NetworkErrorWindow.IsInstantiatedAndShown() ? nameof(NetworkErrorWindow) : ServedGame.TopWindow.Live()?.Name ?? "no window";
 
     private static bool IsHome => !LoadingScreen.IsShown && !NetworkErrorWindow.IsInstantiatedAndShown()
-        && (ServedGame.TopWindow.Live() is BattlefieldWindow or BattleShopWindow || MainWindow.IsInstantiatedAndFocused() && ButtonListener.AllButtonsInteractive);
+        && (ServedGame.TopWindow.Live() is BattlefieldWindow or BattleShopWindow
+            || MainWindow.IsInstantiatedAndFocused() && ButtonListener.AllButtonsInteractive);
 
     /// <summary>Call it while the game runs. After a fault the game is restarted, and the run continues.</summary>
     public void Play(int actions)
@@ -224,7 +229,8 @@ internal sealed partial class Monkey(ServedGame game, int seed, Action<string> t
     private List<string>? ReportAtHub()
     {
         LeaveWindows();
-        foreach (var metatype in new[] { QuestMetatype.Daily, QuestMetatype.Weekly }) // only a start deals what has been unlocked since the last renewal
+        // Only a start deals what has been unlocked since the last renewal.
+        foreach (var metatype in new[] { QuestMetatype.Daily, QuestMetatype.Weekly })
             Locator.GetService<IQuestModule>()?.GenerateNewQuestsByMetatype(metatype, null);
         game.Rest(32, 0.5f); // until they are saved; and after a jump of the clock, the game may need 30 seconds to see what is due
         return IsHome && ServedGame.TopWindow.Live() is MainWindow ? PlayerReport.Write() : null;
@@ -240,8 +246,12 @@ internal sealed partial class Monkey(ServedGame game, int seed, Action<string> t
                 place = Place;
                 since = game.Now;
             }
-            Check((game.Now - since).TotalSeconds < LongestInAWindow && (game.Now - start).TotalSeconds < LongestWayHome, $"No way home from {Place}");
-            if (Pressable.FindAll().Append(Beside).MinBy(target => tried.GetValueOrDefault(Place + target.Path) - (WayOut().IsMatch(target.Path) ? 2.5 : 0)) is { } target)
+            Check(
+                (game.Now - since).TotalSeconds < LongestInAWindow && (game.Now - start).TotalSeconds < LongestWayHome,
+                $"No way home from {Place}");
+            if (Pressable.FindAll()
+                .Append(Beside)
+                .MinBy(target => tried.GetValueOrDefault(Place + target.Path) - (WayOut().IsMatch(target.Path) ? 2.5 : 0)) is { } target)
             {
                 tried[Place + target.Path] = tried.GetValueOrDefault(Place + target.Path) + 1;
                 if (WayOut().IsMatch(target.Path))

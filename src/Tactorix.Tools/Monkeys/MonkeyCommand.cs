@@ -23,7 +23,8 @@ internal static class MonkeyCommand
             Seed = NamedOptions.Number(options, "seed", 1), IsTester = days != null, FramesForOneDrawn = 5,
         };
         if (game.GoOn())
-            File.Delete(Path.Combine(game.ServerFolder, "server.address")); // whether it is still free would decide how many packages are loaded
+            // Whether the address is still free would decide how many packages are loaded.
+            File.Delete(Path.Combine(game.ServerFolder, "server.address"));
         else
             PlayerCommand.Live(game, days ?? 0, DailyRoutine.MakeAll(), TextWriter.Null);
         game.ShowsPopups = true;

@@ -36,7 +36,10 @@ internal static partial class PlayerReport
         }}").Where(line => !ChangesWithTime().IsMatch(line));
     }
 
-    /// <summary>Effects come and go; cards, gifts for playing and the campaign's helpings get ready; and who returns after days gets other daily gifts.</summary>
+    /// <summary>
+    /// Effects come and go; cards, gifts for playing and the campaign's helpings get ready; and who returns after
+    /// days gets other daily gifts.
+    /// </summary>
     [GeneratedRegex("/(Effects|Cards|DailyBonus|IdleRewards|JettyTitle/Badge)[/:]")]
     private static partial Regex ChangesWithTime();
 

@@ -13,9 +13,11 @@ internal sealed record Pressable(string Path, Vector2 At)
         return
         [
             .. from node in nodes
-               where node is IClick or IPress or IPointerClick or IPointerDown && node.Enabled && node.Owner.ActiveInHierarchy && ServedGame.CameraOf(node.Owner) != null
+               where node is IClick or IPress or IPointerClick or IPointerDown && node.Enabled
+                   && node.Owner.ActiveInHierarchy && ServedGame.CameraOf(node.Owner) != null
                let at = ServedGame.PlaceOf(node.Owner)
-               where screen.Contains(at) && PointerDispatch.ItemAt(at).Live() is { } hit && (IsBackdrop(node) || ServedGame.IsWithin(hit, node.Owner))
+               where screen.Contains(at) && PointerDispatch.ItemAt(at).Live() is { } hit
+                   && (IsBackdrop(node) || ServedGame.IsWithin(hit, node.Owner))
                let path = ServedGame.PathOf(node.Owner)
                orderby path, at.X, at.Y
                select new Pressable(path, IsBackdrop(node) ? Vector2.One : at),

@@ -69,7 +69,8 @@ internal sealed class Newcomer(ServedGame game, Habit habit, Action<string> look
 
     public static TutorialController Lessons => (TutorialController)Locator.Require<ITutorialController>();
 
-    public static bool IsThere => Locator.GetService<ITutorialController>() is TutorialController lessons && lessons.AllTutorialsCompleted() && !lessons.IsTutorialActive;
+    public static bool IsThere => Locator.GetService<ITutorialController>() is TutorialController lessons
+        && lessons.AllTutorialsCompleted() && !lessons.IsTutorialActive;
 
     /// <summary>The lesson and its step, or nothing.</summary>
     public static string Place
@@ -109,11 +110,13 @@ internal sealed class Newcomer(ServedGame game, Habit habit, Action<string> look
     public void Walk(TimeSpan time)
     {
         var end = game.Now + time;
-        while (!game.HasQuit && game.Now < end && (Lessons.IsTutorialActive || Locator.GetService<IBattleController>()?.GetCurrentMatch() != null))
+        while (!game.HasQuit && game.Now < end
+            && (Lessons.IsTutorialActive || Locator.GetService<IBattleController>()?.GetCurrentMatch() != null))
             Move();
     }
 
-    private static IParticipantController? Player => Locator.GetService<IBattleController>()?.GetCurrentMatch()?.GetParticipants().GetLocalParticipantController();
+    private static IParticipantController? Player =>
+        Locator.GetService<IBattleController>()?.GetCurrentMatch()?.GetParticipants().GetLocalParticipantController();
 
     private static T? Shown<T>()
         where T : SceneNode => SceneItem.FindNode<T>().Live() is { Owner.ActiveInHierarchy: true } node ? node : null;
@@ -152,7 +155,8 @@ internal sealed class Newcomer(ServedGame game, Habit habit, Action<string> look
             return;
         if (NetworkErrorWindow.IsInstantiatedAndShown())
             game.Check(false, "The game shows an error");
-        if (LoadingScreen.IsShown || FadeManager.FadeContinues || CloudsManager.CloudsContinues || Shown<VideoclipPlayerController>() != null)
+        if (LoadingScreen.IsShown || FadeManager.FadeContinues
+            || CloudsManager.CloudsContinues || Shown<VideoclipPlayerController>() != null)
             Wait();
         else if (Shown<TutorialTrailHandElement>().Live() is { } trail)
             Drag(trail);
@@ -211,7 +215,9 @@ internal sealed class Newcomer(ServedGame game, Habit habit, Action<string> look
         for (var i = 0; i < 60 && trail.Owner.ActiveInHierarchy; i++)
         {
             way.Add(ServedGame.PlaceOf(trail.Owner));
-            game.Check(Shown<DialogElement>().Live() is not { } words || !BoxOf(words).Intersects(BoxOf(trail)), $"The hand covers the words of {Place}");
+            game.Check(
+                Shown<DialogElement>().Live() is not { } words || !BoxOf(words).Intersects(BoxOf(trail)),
+                $"The hand covers the words of {Place}");
             game.Step();
         }
         var (end, start) = way.Zip(way.Skip(1)).MaxBy(step => Vector2.Distance(step.First, step.Second)); // it goes slowly, and jumps back
@@ -289,7 +295,8 @@ internal sealed class Newcomer(ServedGame game, Habit habit, Action<string> look
     private void Leave()
     {
         Look(ServedGame.TopWindow.Live()?.Name ?? "nothing");
-        if (ServedGame.TopWindow.Live() is SectorView && Locator.Require<IJourneyModule>().BeatenCount < CampaignFights && _fights < MostFights)
+        if (ServedGame.TopWindow.Live() is SectorView
+            && Locator.Require<IJourneyModule>().BeatenCount < CampaignFights && _fights < MostFights)
             Tap("Buttons/Fight");
         else if (ServedGame.TopWindow.Live() is StartFightView && _fights++ < MostFights)
             Tap("Frame/Fight");

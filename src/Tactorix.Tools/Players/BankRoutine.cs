@@ -11,7 +11,9 @@ using Tactorix.Tools.Harness;
 
 namespace Tactorix.Tools.Players;
 
-/// <summary>Takes what is free, summons with every recipe, bell and ladle, and opens the chests of full bars and of subscriptions.</summary>
+/// <summary>
+/// Takes what is free, summons with every recipe, bell and ladle, and opens the chests of full bars and of subscriptions.
+/// </summary>
 internal sealed class BankRoutine : DailyRoutine
 {
     public override TimeOfVisit When => TimeOfVisit.Gifts;

@@ -29,7 +29,8 @@ internal sealed class CardsRoutine : DailyRoutine
 
     protected override void Live()
     {
-        Game.Check(Counter.GetCurrentCounter() >= Counter.GetConstants().MultichestCounterMax, "The free cards have not been refilled overnight");
+        Game.Check(
+            Counter.GetCurrentCounter() >= Counter.GetConstants().MultichestCounterMax, "The free cards have not been refilled overnight");
         Game.CheckAgreement();
     }
 }

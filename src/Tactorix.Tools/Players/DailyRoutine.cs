@@ -4,8 +4,9 @@ using Tactorix.Player.Leagues;
 namespace Tactorix.Tools.Players;
 
 /// <summary>
-/// What a player, who usually never pays, does with one feature on each visit, through its real modules: <c>./tactorix player --days</c> plays these.
-/// A routine does nothing while its feature is locked. Routines are found without a registration, and last for the player's whole life.
+/// What a player, who usually never pays, does with one feature on each visit, through its real modules: <c>./tactorix player
+/// --days</c> plays these. A routine does nothing while its feature is locked. Routines are found without a registration, and last
+/// for the player's whole life.
 /// </summary>
 internal abstract class DailyRoutine
 {
@@ -25,7 +26,8 @@ internal abstract class DailyRoutine
     protected Random Chance { get; private set; } = null!;
 
     /// <summary>The player has opened all features: from now on each day has something of each.</summary>
-    public static bool AllIsOpen => Locator.GetService<IJourneyModule>()!.BeatenCount >= 10 && LeagueModule.instance.MaxReachedLeagueEver >= 5;
+    public static bool AllIsOpen =>
+        Locator.GetService<IJourneyModule>()!.BeatenCount >= 10 && LeagueModule.instance.MaxReachedLeagueEver >= 5;
 
     public static List<DailyRoutine> MakeAll() =>
     [

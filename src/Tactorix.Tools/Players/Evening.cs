@@ -22,8 +22,8 @@ internal static class Evening
         game.Start();
         DailyRoutine[] chores =
         [
-            new BankRoutine(), new FriendsRoutine(), new ForgeRoutine(), new BasketRoutine(), new QuestsRoutine(), new EventsRoutine(), new SeasonMenuRoutine(),
-            new OffersRoutine(), new TrophyRoutine(), new LeagueRoutine(),
+            new BankRoutine(), new FriendsRoutine(), new ForgeRoutine(), new BasketRoutine(), new QuestsRoutine(),
+            new EventsRoutine(), new SeasonMenuRoutine(), new OffersRoutine(), new TrophyRoutine(), new LeagueRoutine(),
         ];
         var (fight, match) = (new JourneyRoutine { Tries = FightsBetweenMatches }, new MatchRoutine());
         while (!DailyRoutine.AllIsOpen)

@@ -18,7 +18,8 @@ internal sealed class EventsRoutine : DailyRoutine
 
     public override TimeOfVisit When => TimeOfVisit.Collecting;
 
-    public override string Standing() => Locator.GetService<IActivitiesController>() is { ActiveActivities: { Count: > 0 } running } ? string.Join(" and ", running) : "";
+    public override string Standing() =>
+        Locator.GetService<IActivitiesController>() is { ActiveActivities: { Count: > 0 } running } ? string.Join(" and ", running) : "";
 
     protected override void Live()
     {
@@ -49,8 +50,8 @@ internal sealed class EventsRoutine : DailyRoutine
 
     private List<MiniEventData> All() =>
     [
-        .. _events.ActiveShopDatas.Values, .. _events.ActiveChainDatas.Values, .. _events.ActiveQuestDatas.Values, .. _events.ActiveRouletteDatas.Values,
-        .. Modules.AllModules.SelectMany(module => module.Events.Values),
+        .. _events.ActiveShopDatas.Values, .. _events.ActiveChainDatas.Values, .. _events.ActiveQuestDatas.Values,
+        .. _events.ActiveRouletteDatas.Values, .. Modules.AllModules.SelectMany(module => module.Events.Values),
     ];
 
     private void See(MiniEventData running)

@@ -34,11 +34,14 @@ internal sealed class ForgeRoutine : DailyRoutine
     }
 
     private static List<IEquipData>? FindComponents() =>
-        ForgeHelper.AddedItemsWhenAltarEmpty(Forge.GetEquipCollectionWithoutMagicItems(false), out _, out var components) ? components : null;
+        ForgeHelper.AddedItemsWhenAltarEmpty(Forge.GetEquipCollectionWithoutMagicItems(false), out _, out var components)
+            ? components
+            : null;
 
     private void Dress()
     {
-        foreach (var friend in UserArmyModule.instance.GetAvailableToPromoteMonsters().Select(friend => UserArmyModule.instance.GetMonster(friend.monsterId)!)
+        foreach (var friend in UserArmyModule.instance.GetAvailableToPromoteMonsters().Select(friend =>
+            UserArmyModule.instance.GetMonster(friend.monsterId)!)
             .OrderByDescending(friend => friend.GetMight()).ToList())
         {
             var better = CreateBestSetUtils.CreateBestSet(false, friend).FindAll(item => !friend.AppliedItems.Contains(item.UID));

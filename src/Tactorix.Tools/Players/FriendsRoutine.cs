@@ -12,7 +12,8 @@ internal sealed class FriendsRoutine : DailyRoutine
 {
     public override TimeOfVisit When => TimeOfVisit.Preparing;
 
-    public override string Standing() => $"{UserResourceModule.instance[ResourceType.gold]} gold, {UserResourceModule.instance[ResourceType.gems]} gems";
+    public override string Standing() =>
+        $"{UserResourceModule.instance[ResourceType.gold]} gold, {UserResourceModule.instance[ResourceType.gems]} gems";
 
     protected override void Live()
     {
@@ -23,15 +24,17 @@ internal sealed class FriendsRoutine : DailyRoutine
         }
         ChooseLooks(Locator.Require<ICustomizationModule>());
         var army = UserArmyModule.instance;
-        while (army.GetCollection().Where(army.IsAvailableToPromote).Where(CanPay).MinBy(friend => friend.promote_num) is { } friend && army.Promote(friend))
+        while (army.GetCollection().Where(army.IsAvailableToPromote).Where(CanPay).MinBy(friend => friend.promote_num) is { } friend
+            && army.Promote(friend))
             Did("promotion");
     }
 
     private void ChooseLooks(ICustomizationModule looks)
     {
         // Half of the gems stay for other things.
-        if (looks.GetAllShownItems(CustomizationType.Arena).FirstOrDefault(arena => arena is { IsFree: false, IsUnlocked: true, LockedByReward: false }
-                && !looks.IsItemReceived(arena) && UserResourceModule.instance.IsEnoughResource(ResourceType.gems, 2 * arena.GemCost)) is { } wanted
+        if (looks.GetAllShownItems(CustomizationType.Arena).FirstOrDefault(arena =>
+            arena is { IsFree: false, IsUnlocked: true, LockedByReward: false } && !looks.IsItemReceived(arena)
+            && UserResourceModule.instance.IsEnoughResource(ResourceType.gems, 2 * arena.GemCost)) is { } wanted
             && looks.ClaimCustomizationItem(wanted))
             Did("arena bought");
         looks.UpdateUnlocks();
@@ -47,5 +50,6 @@ internal sealed class FriendsRoutine : DailyRoutine
     }
 
     private static bool CanPay(MonsterData friend) =>
-        friend.CanPromoteAndHasSouls() && friend.PromotePrice.All(part => UserResourceModule.instance.IsEnoughResource(part.Key, part.Value));
+        friend.CanPromoteAndHasSouls()
+        && friend.PromotePrice.All(part => UserResourceModule.instance.IsEnoughResource(part.Key, part.Value));
 }

@@ -6,7 +6,9 @@ using static Tactorix.Tools.Tours.GiftShortcuts;
 
 namespace Tactorix.Tools.Players;
 
-/// <summary>Takes the postman's gift and what lies in the inbox, and stays for the first of the playtime gifts; now and then for all.</summary>
+/// <summary>
+/// Takes the postman's gift and what lies in the inbox, and stays for the first of the playtime gifts; now and then for all.
+/// </summary>
 internal sealed class GiftsRoutine : DailyRoutine
 {
     public override TimeOfVisit When => TimeOfVisit.Gifts;

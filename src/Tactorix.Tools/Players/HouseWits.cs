@@ -18,7 +18,9 @@ internal sealed class HouseWits(IMatch match)
 
     private IReadOnlyList<IShopMonster?> Offers => match.GetShop().GetAvailableMonsters(Me);
 
-    /// <summary>Makes the moves that the present offers allow. True when it has requested new offers, for which it must be called again.</summary>
+    /// <summary>
+    /// Makes the moves that the present offers allow. True when it has requested new offers, for which it must be called again.
+    /// </summary>
     public bool Prepare()
     {
         var round = match.GetTurnController().GetCurrentRound()!.GetRoundNumber();
@@ -37,7 +39,9 @@ internal sealed class HouseWits(IMatch match)
                     Me.SellMonster(Owned().First(monster => monster.MonsterUid == move.placeUnitUid));
                     break;
                 case AiDecision.DecisionType.PlaceUnit:
-                    Place(Owned().First(monster => monster.MonsterUid == move.placeUnitUid), new(move.unitPlace / Rows, move.unitPlace % Rows));
+                    Place(
+                        Owned().First(monster => monster.MonsterUid == move.placeUnitUid),
+                        new(move.unitPlace / Rows, move.unitPlace % Rows));
                     break;
                 case AiDecision.DecisionType.RefreshShop:
                     Me.RefreshShop(match.GetShop());
@@ -73,10 +77,15 @@ internal sealed class HouseWits(IMatch match)
         {
             collection = Owned().ToDictionary(monster => monster.MonsterUid, monster => Describe(monster.MonsterUid, monster.MonsterData)),
             desk = new() { slots = player.CurrentSlotsCount, units_position = Me.ConvertArmyToServerUpdate(player.GetArmy()) },
-            hand = new() { slots = player.GetHand().Count + (Me.HasPlacesInHand ? 1 : 0), units_position = Me.ConvertHandToServerUpdate(player.GetHand()) },
+            hand = new()
+            {
+                slots = player.GetHand().Count + (Me.HasPlacesInHand ? 1 : 0),
+                units_position = Me.ConvertHandToServerUpdate(player.GetHand()),
+            },
             profile = new() { coins = player.GetCoins(), hp = player.GetCurrentWarlordHealth() },
         };
     }
 
-    private static SocketsUnitData Describe(string uid, MonsterData monster) => new() { uid = uid, monster_id = monster.monsterId, grade = monster.starGrade };
+    private static SocketsUnitData Describe(string uid, MonsterData monster) =>
+        new() { uid = uid, monster_id = monster.monsterId, grade = monster.starGrade };
 }

@@ -16,7 +16,10 @@ using static Tactorix.Config.Unlocks.FeatureUnlockData;
 
 namespace Tactorix.Tools.Players;
 
-/// <summary>About ten minutes of campaign a day, played as simply as by <c>CampaignPlayer</c>, with which the fights are balanced. Puzzles are skipped.</summary>
+/// <summary>
+/// About ten minutes of campaign a day, played as simply as by <c>CampaignPlayer</c>, with which the fights are
+/// balanced. Puzzles are skipped.
+/// </summary>
 internal sealed class JourneyRoutine : DailyRoutine
 {
     private const int Looks = 40; // at the shop, in one round
@@ -28,7 +31,8 @@ internal sealed class JourneyRoutine : DailyRoutine
 
     private static IJourneyModule Journey => Locator.Require<IJourneyModule>();
 
-    private static ISectorCellData Next => Locator.Require<IFightInfoDataProvider>().Cells.First(cell => cell.ToCell() == Journey.CurrentCell);
+    private static ISectorCellData Next =>
+        Locator.Require<IFightInfoDataProvider>().Cells.First(cell => cell.ToCell() == Journey.CurrentCell);
 
     public override string Standing() => $"{Journey.BeatenCount} campaign wins";
 
@@ -36,7 +40,9 @@ internal sealed class JourneyRoutine : DailyRoutine
     public static bool Fight(ServedGame game)
     {
         var onScreen = Locator.GetService<IBattleController>();
-        var match = new HeadlessMatch(new PveMatchType(Locator.Require<ILevelDataHelperService>().GetLevelData(Next.LevelIdStr), Next.RewardId), ModeType.PVE, game.Step);
+        var match = new HeadlessMatch(
+            new PveMatchType(Locator.Require<ILevelDataHelperService>().GetLevelData(Next.LevelIdStr), Next.RewardId),
+            ModeType.PVE, game.Step);
         try
         {
             Journey.StartFight(); // joins the running match when the clouds have closed
@@ -84,7 +90,8 @@ internal sealed class JourneyRoutine : DailyRoutine
         {
             foreach (var (place, offer) in shop.GetAvailableMonsters(player).ToList().Index())
             {
-                if (offer != null && player.CanBuyMonster(offer, false) && Wants(offer.Monster.monsterId, MonsterPatternsDataHelper.RarityPatterns[offer.Monster.rarity].coinsCost))
+                if (offer != null && player.CanBuyMonster(offer, false)
+                    && Wants(offer.Monster.monsterId, MonsterPatternsDataHelper.RarityPatterns[offer.Monster.rarity].coinsCost))
                     shop.BuyMonster(offer, place, player, false);
             }
             if (me.GetCoins() <= shop.GetRefreshCost())

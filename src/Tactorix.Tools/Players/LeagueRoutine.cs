@@ -12,7 +12,8 @@ internal sealed class LeagueRoutine : DailyRoutine
 {
     public override TimeOfVisit When => TimeOfVisit.Collecting;
 
-    public override string Standing() => $"league {LeagueModule.instance.CurLeagueNum}, rank {Locator.Require<IRankModule>().GetCurrentRank}";
+    public override string Standing() =>
+        $"league {LeagueModule.instance.CurLeagueNum}, rank {Locator.Require<IRankModule>().GetCurrentRank}";
 
     protected override void Live()
     {

@@ -51,7 +51,8 @@ internal sealed class MatchRoutine : DailyRoutine
     /// <summary>The player must have seen every fight end as the server has booked it.</summary>
     public static void CheckReports(ServedGame game)
     {
-        using var log = new StreamReader(new FileStream(Path.Combine(game.ServerFolder, "server.log"), FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
+        using var log = new StreamReader(
+            new FileStream(Path.Combine(game.ServerFolder, "server.log"), FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
         var differing = Array.Find(log.ReadToEnd().Split('\n'), line => line.Contains("reports another end", StringComparison.Ordinal));
         game.Check(differing == null, $"The server has logged: {differing}");
     }
@@ -66,7 +67,8 @@ internal sealed class MatchRoutine : DailyRoutine
             Did(result.Result == ResultType.Victory ? "match won" : "match");
             if (LeagueModule.instance.CurLeagueNum > league)
                 Did("league-up");
-            LeagueModule.instance.SetupPlayerLastRewardedLeague(LeagueModule.instance.MaxReachedLeagueEver); // as the window of the new league would
+            // As the window of the new league would.
+            LeagueModule.instance.SetupPlayerLastRewardedLeague(LeagueModule.instance.MaxReachedLeagueEver);
             CheckFame();
             CheckReports(Game);
         }

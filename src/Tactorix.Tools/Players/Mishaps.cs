@@ -5,8 +5,8 @@ using Tactorix.Tools.Matches;
 namespace Tactorix.Tools.Players;
 
 /// <summary>
-/// Spoils a visit now and then: the game or its server is killed at any moment, or the line between them fails for a while. The player starts
-/// the game again, plays a match that still runs to its end, and continues with the next routine.
+/// Spoils a visit now and then: the game or its server is killed at any moment, or the line between them fails for a while. The player
+/// starts the game again, plays a match that still runs to its end, and continues with the next routine.
 /// </summary>
 internal sealed class Mishaps : IDisposable
 {

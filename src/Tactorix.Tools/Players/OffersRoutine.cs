@@ -3,7 +3,9 @@ using Tactorix.Economy.Shop;
 
 namespace Tactorix.Tools.Players;
 
-/// <summary>Takes the free offers, and tries one of each group that the player can pay. Hosts are bought whenever the gems suffice.</summary>
+/// <summary>
+/// Takes the free offers, and tries one of each group that the player can pay. Hosts are bought whenever the gems suffice.
+/// </summary>
 internal sealed class OffersRoutine : DailyRoutine
 {
     private readonly HashSet<int> _tried = [];
@@ -25,9 +27,12 @@ internal sealed class OffersRoutine : DailyRoutine
         }
     }
 
-    private BundleDataWithGroup? FindOffer() => BundleUtils.CombineBundlesWithGroupForShow(Locator.Require<IBundleGroupsController>().GroupsForShow.Values)
-        .Find(pair => pair is { bundleData: { Redirection: "" } offer, groupData: var group } && !BundleUtils.CantBuyBundle(group, offer) && Wants(offer, group.StaticData));
+    private BundleDataWithGroup? FindOffer() =>
+        BundleUtils.CombineBundlesWithGroupForShow(Locator.Require<IBundleGroupsController>().GroupsForShow.Values)
+            .Find(pair => pair is { bundleData: { Redirection: "" } offer, groupData: var group }
+                && !BundleUtils.CantBuyBundle(group, offer) && Wants(offer, group.StaticData));
 
     private bool Wants(IBundleData offer, IBundleGroupStaticData group) => offer.IsFreeNow || (
-        (group.Type == "hosts" || !_tried.Contains(group.Id)) && (offer.Handler == PaymentHandler.Internal ? BankModule.instance.InternalPaymentHandler.CanBuy(offer) : PaysMoney));
+        (group.Type == "hosts" || !_tried.Contains(group.Id))
+            && (offer.Handler == PaymentHandler.Internal ? BankModule.instance.InternalPaymentHandler.CanBuy(offer) : PaysMoney));
 }

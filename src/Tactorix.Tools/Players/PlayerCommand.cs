@@ -26,10 +26,12 @@ internal static class PlayerCommand
         var folder = options.TryGetValue("data", out var data) ? Path.GetFullPath(data) : null;
         var routines = DailyRoutine.MakeAll();
         if (options.TryGetValue("only", out var only))
-            routines.RemoveAll(routine => !only.Split(',').Any(name => routine.GetType().Name.StartsWith(name, StringComparison.OrdinalIgnoreCase)));
+            routines.RemoveAll(routine =>
+                !only.Split(',').Any(name => routine.GetType().Name.StartsWith(name, StringComparison.OrdinalIgnoreCase)));
         routines.ForEach(routine => routine.PaysMoney = options.ContainsKey("pays"));
         var first = !options.TryGetValue("from", out var date) ? TimeProvider.System.GetUtcNow().UtcDateTime.AddDays(1 - days) - Visit
-            : DateOnly.TryParseExact(date, "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var day) ? day.ToDateTime(UsualHour, DateTimeKind.Utc)
+            : DateOnly.TryParseExact(date, "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var day) ? day.ToDateTime(
+                UsualHour, DateTimeKind.Utc)
             : throw new FormatException($"Not a date: {date}");
         using var game = new ServedGame(folder) { Seed = NamedOptions.Number(options, "seed", 1), FramesForOneDrawn = 20 };
         if (!game.GoOn() || options.ContainsKey("from"))

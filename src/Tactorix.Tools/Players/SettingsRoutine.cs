@@ -13,7 +13,8 @@ internal sealed class SettingsRoutine : DailyRoutine
         if (Day % 7 != 2)
             return;
         Ask("restore", PaymentsHandler.Instance.PurchaseList);
-        Ask("letter", onAnswer => SupportHandler.Instance.SendSupportMessage("Nothing is missing, thank you.", "marmalade@picnic.example", ["other"], false, onAnswer));
+        Ask("letter", onAnswer => SupportHandler.Instance.SendSupportMessage(
+            "Nothing is missing, thank you.", "marmalade@picnic.example", ["other"], false, onAnswer));
     }
 
     private void Ask(string deed, Action<Action<bool>> send)

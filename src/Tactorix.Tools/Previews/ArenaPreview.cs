@@ -14,7 +14,8 @@ internal sealed class ArenaPreview : IPreviewKind
     /// <summary>The hindmost first; a drawing may lack some.</summary>
     private static readonly string[] Layers =
     [
-        "sky", "clouds", "hills", "mid", "props", "podium_left", "podium_right", "board", "bench", "near_bottom_left", "near_bottom_right", "near_top_left", "near_top_right",
+        "sky", "clouds", "hills", "mid", "props", "podium_left", "podium_right", "board",
+        "bench", "near_bottom_left", "near_bottom_right", "near_top_left", "near_top_right",
     ];
 
     /// <summary>Where the friends of each row stand, and the width of its cells; the bench is the last.</summary>
@@ -26,12 +27,17 @@ internal sealed class ArenaPreview : IPreviewKind
 
     public bool Show(string name, Stage stage)
     {
-        var drawn = new DirectoryInfo(Path.Combine("content", "art", Name)).EnumerateDirectories().Select(folder => folder.Name).Order(StringComparer.Ordinal).ToList();
+        var drawn = new DirectoryInfo(Path.Combine("content", "art", Name)).EnumerateDirectories()
+            .Select(folder => folder.Name)
+            .Order(StringComparer.Ordinal).ToList();
         if (name != Name && !drawn.Exists(arena => name == $"{Name}/{arena}"))
             return false;
         var arenas = name == Name ? drawn : [name[(Name.Length + 1)..]];
         var wide = (int)MathF.Ceiling(MathF.Sqrt(arenas.Count));
-        var friends = ContentCompiler.Load("content", new Report()).Table("Monsters").Rows.Where(row => row["stars"] == "1").Select(row => row["image"]).ToList();
+        var friends = ContentCompiler.Load("content", new Report())
+            .Table("Monsters").Rows
+            .Where(row => row["stars"] == "1")
+            .Select(row => row["image"]).ToList();
         stage.Frames = 1;
         for (var i = 0; i < arenas.Count; i++)
         {
@@ -62,7 +68,9 @@ internal sealed class ArenaPreview : IPreviewKind
             if ((i / Columns + column) % 2 == 0)
                 continue; // room to see the cells
             var isEnemy = column >= Columns / 2 && i / Columns < Rows.Length - 1;
-            Put(friends[i * 7 % friends.Count], new(640 + (column - (Columns - 1) / 2f) * row.Cell, row.Y), row.Cell * 0.0033f, isEnemy, i / Columns + 1, place);
+            Put(
+                friends[i * 7 % friends.Count], new(640 + (column - (Columns - 1) / 2f) * row.Cell, row.Y),
+                row.Cell * 0.0033f, isEnemy, i / Columns + 1, place);
         }
         Put("brockwyn", new(176, 230), 0.42f, isEnemy: false, 1, place);
         Put("grumbolt", new(1104, 230), 0.42f, isEnemy: true, 1, place);

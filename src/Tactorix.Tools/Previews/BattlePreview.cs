@@ -15,7 +15,8 @@ internal sealed class BattlePreview : IPreviewKind
     private const string Right = "radlin:1@3,1 forkley:2@3,2 quilthorn:1@2,3 brewster:2@1,0 needlecap:2@1,3 panhandle:1@3,0";
     private const float Preparation = 1.5f;
 
-    public (string, string) Help => ("battle", "a real fight; battle/3/quay/toastwing,12 another: seed, arena, who stands left; --frames 600 shows its tenth second");
+    public (string, string) Help =>
+        ("battle", "a real fight; battle/3/quay/toastwing,12 another: seed, arena, who stands left; --frames 600 shows its tenth second");
 
     public bool Show(string name, Stage stage)
     {
@@ -24,9 +25,10 @@ internal sealed class BattlePreview : IPreviewKind
         var left = words.Length > 2 ? string.Join(' ', words[2].Split(',').Select((friend, i) => $"{friend}:2@{3 - i / 4},{i % 4}")) : Left;
         Begin();
         var fight = new ShownFight(
-            ShownFight.Player("brockwyn", Army.Parse(left, ArmySide.Left)), ShownFight.Player("thimblewick", Army.Parse(Right, ArmySide.Right)),
-            words.Length > 0 ? int.Parse(words[0]) : 7);
-        fight.Show(words.Length > 1 ? words[1] : "lawn").Done(() => Initializer.WaitForSeconds(Preparation, () => fight.Fight().Done(_ => End(fight.Board!))));
+            ShownFight.Player("brockwyn", Army.Parse(left, ArmySide.Left)),
+            ShownFight.Player("thimblewick", Army.Parse(Right, ArmySide.Right)), words.Length > 0 ? int.Parse(words[0]) : 7);
+        fight.Show(words.Length > 1 ? words[1] : "lawn")
+            .Done(() => Initializer.WaitForSeconds(Preparation, () => fight.Fight().Done(_ => End(fight.Board!))));
         stage.OnClear = () => Stop(fight);
         stage.Fits = false;
         stage.Frames = 300;

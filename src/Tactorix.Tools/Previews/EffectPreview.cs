@@ -23,7 +23,9 @@ internal sealed class EffectPreview : IPreviewKind
             effects.RemoveAll(effect => effect.Name != which[^1]);
         EngineRandom.Seed(7);
         for (var i = 0; i < effects.Count; i++)
-            ShowStrip(effects[i], new(i % StripsSideBySide * (InARow + 1) * Width, -(i / StripsSideBySide) * Height, 0), which.Length > 0 ? InARow * 2 : InARow, stage);
+            ShowStrip(
+                effects[i], new(i % StripsSideBySide * (InARow + 1) * Width, -(i / StripsSideBySide) * Height, 0),
+                which.Length > 0 ? InARow * 2 : InARow, stage);
         stage.Frames = 1;
         return effects.Count > 0;
     }
@@ -36,7 +38,8 @@ internal sealed class EffectPreview : IPreviewKind
         var film = new List<ParticleSystem>();
         for (var left = length; left > 0 || film.Count < moments; left -= FrameTime)
         {
-            for (var next = moments - film.Count - 1; next >= 0 && left <= length * (next + 0.3f) / moments; next--) // the last moment begins first
+            // The last moment begins first.
+            for (var next = moments - film.Count - 1; next >= 0 && left <= length * (next + 0.3f) / moments; next--)
             {
                 film.Add(Place(effect, at + new Vector3((next % InARow + 1) * Width, -(next / InARow) * Height, 0), stage));
                 film[^1].Transform.LocalPosition -= new Vector3(speed * length / 2, 0, 0);

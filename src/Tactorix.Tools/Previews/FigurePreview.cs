@@ -53,7 +53,9 @@ internal sealed class FigurePreview : IPreviewKind
                 if (assets[i].GetSkeletonData(quiet: false)!.FindAnimation(Moves[move]) is not { } animation)
                     continue;
                 var entry = Place(assets[i], animation, column + move, row, stage);
-                entry.Time = animation.FirstEventTime < animation.Duration ? animation.FirstEventTime : animation.Duration * (animation.Name == "death" ? 0.95f : 0.25f);
+                entry.Time = animation.FirstEventTime < animation.Duration
+                    ? animation.FirstEventTime
+                    : animation.Duration * (animation.Name == "death" ? 0.95f : 0.25f);
             }
         }
     }
@@ -83,7 +85,8 @@ internal sealed class FigurePreview : IPreviewKind
     private static TrackEntry Place(SkeletonDataAsset asset, SkeletonAnimationData animation, int column, int row, Stage stage) =>
         Place(asset, animation, column, row, stage, out _);
 
-    private static TrackEntry Place(SkeletonDataAsset asset, SkeletonAnimationData animation, int column, int row, Stage stage, out SkeletonAnimation figure)
+    private static TrackEntry Place(
+        SkeletonDataAsset asset, SkeletonAnimationData animation, int column, int row, Stage stage, out SkeletonAnimation figure)
     {
         figure = SkeletonAnimation.NewSkeletonAnimationSceneItem(asset);
         figure.Transform.SetParent(stage.Root.Transform, keepWorld: false);

@@ -13,16 +13,17 @@ internal static class PreviewCommand
     /// <summary>Asked one after another what a name means.</summary>
     private static readonly IPreviewKind[] Kinds =
     [
-        new ScenePreview(), new ArenaPreview(), new RosterPreview(), new FigurePreview(), new EffectPreview(), new BlueprintPreview(), new SpritePreview(), new AtlasPreview(),
-        new MaterialPreview(), new BattlePreview(), new SoundPreview(),
+        new ScenePreview(), new ArenaPreview(), new RosterPreview(), new FigurePreview(), new EffectPreview(), new BlueprintPreview(),
+        new SpritePreview(), new AtlasPreview(), new MaterialPreview(), new BattlePreview(), new SoundPreview(),
     ];
 
-    public static int Run(IReadOnlyList<string> args) => GameWindow.Parse(args, "preview NAME… [--all] [--window] [--frames N] [--shot FILE] [--size WxH]") switch
-    {
-        null => 2,
-        { Words.Count: 0 } => Help(),
-        var options => GameWindow.Open(options, Play.Settings([]), host => Show(options, host)),
-    };
+    public static int Run(IReadOnlyList<string> args) =>
+        GameWindow.Parse(args, "preview NAME… [--all] [--window] [--frames N] [--shot FILE] [--size WxH]") switch
+        {
+            null => 2,
+            { Words.Count: 0 } => Help(),
+            var options => GameWindow.Open(options, Play.Settings([]), host => Show(options, host)),
+        };
 
     private static int Show(Options options, SdlHost host)
     {

@@ -17,9 +17,10 @@ internal sealed class RosterPreview : IPreviewKind
 
     private static readonly Dictionary<string, Color32> Races = new()
     {
-        ["empire"] = new(0x3f, 0x73, 0xdc), ["drifter"] = new(0xd3, 0xa8, 0x68), ["tribe"] = new(0xf0, 0x74, 0x2e), ["plant"] = new(0x6d, 0xbb, 0x3a),
-        ["beast"] = new(0xb5, 0x79, 0x3f), ["reptile"] = new(0x1f, 0xa8, 0x76), ["gnome"] = new(0xf0, 0xae, 0x2c), ["elemental"] = new(0x3f, 0xbd, 0xea),
-        ["elf"] = new(0xf0, 0x7f, 0xb0), ["undead"] = new(0x86, 0x60, 0xd6), ["demon"] = new(0xd8, 0x34, 0x4a), ["summon"] = new(0xa2, 0x9f, 0xc6),
+        ["empire"] = new(0x3f, 0x73, 0xdc), ["drifter"] = new(0xd3, 0xa8, 0x68), ["tribe"] = new(0xf0, 0x74, 0x2e),
+        ["plant"] = new(0x6d, 0xbb, 0x3a), ["beast"] = new(0xb5, 0x79, 0x3f), ["reptile"] = new(0x1f, 0xa8, 0x76),
+        ["gnome"] = new(0xf0, 0xae, 0x2c), ["elemental"] = new(0x3f, 0xbd, 0xea), ["elf"] = new(0xf0, 0x7f, 0xb0),
+        ["undead"] = new(0x86, 0x60, 0xd6), ["demon"] = new(0xd8, 0x34, 0x4a), ["summon"] = new(0xa2, 0x9f, 0xc6),
     };
 
     /// <summary>The two halves of the board, each with both its tones.</summary>
@@ -51,14 +52,18 @@ internal sealed class RosterPreview : IPreviewKind
         {
             var (column, row) = (i % RacesInARow * PlacesOfARace, i / RacesInARow);
             foreach (var (friend, place) in races[i].Select((friend, place) => (friend, place)))
-                Hang(friend, new(column + place, row), Races[friend["race"]], 1, content.Texts.English.Find($"#monster_name_{friend["id"]}")?.Text, stage);
+                Hang(
+                    friend, new(column + place, row), Races[friend["race"]], 1,
+                    content.Texts.English.Find($"#monster_name_{friend["id"]}")?.Text, stage);
         }
         const float whole = RacesInARow * PlacesOfARace - 1;
         var lowest = (races.Count + RacesInARow - 1) / RacesInARow + 0.2f;
         foreach (var (row, line) in hosts.Select((row, line) => (row, line)))
         {
             for (var i = 0; i < row.Count; i++)
-                Hang(row[i], new((i + 0.5f) * whole / row.Count, lowest + line * 1.2f), new(0xff, 0xc9, 0x4d), 0.95f, content.Texts.English.Find($"#customization_warlord_{row[i]["id"]}")?.Text, stage);
+                Hang(
+                    row[i], new((i + 0.5f) * whole / row.Count, lowest + line * 1.2f), new(0xff, 0xc9, 0x4d),
+                    0.95f, content.Texts.English.Find($"#customization_warlord_{row[i]["id"]}")?.Text, stage);
         }
     }
 
@@ -95,7 +100,8 @@ internal sealed class RosterPreview : IPreviewKind
                 cell.Transform.LocalScale = new(side);
                 Place(everybody[i], corner + new Vector3(side / 2, 10 - side * (half + 1), 0), 96 / Drawn(everybody[i]), stage);
             }
-            Place(everybody[i], corner + new Vector3(side / 2, -side * 2 - small + 4, 0), 48 / Drawn(everybody[i]), stage).Color = Color.Black;
+            Place(everybody[i], corner + new Vector3(side / 2, -side * 2 - small + 4, 0), 48 / Drawn(everybody[i]), stage).Color =
+                Color.Black;
         }
     }
 
@@ -113,5 +119,6 @@ internal sealed class RosterPreview : IPreviewKind
         return figure;
     }
 
-    private static SkeletonDataAsset? Find(Row who) => Resources.Load<SkeletonDataAsset>(string.Format(System.Globalization.CultureInfo.InvariantCulture, Figure, who["image"]));
+    private static SkeletonDataAsset? Find(Row who) =>
+        Resources.Load<SkeletonDataAsset>(string.Format(System.Globalization.CultureInfo.InvariantCulture, Figure, who["image"]));
 }

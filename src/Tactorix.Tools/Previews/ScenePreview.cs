@@ -6,7 +6,8 @@ internal sealed class ScenePreview : IPreviewKind
 
     public bool Show(string name, Stage stage)
     {
-        var scenes = Directory.EnumerateFiles(Path.Combine(Folders.Data, "scenes"), "*.xml").Select(f => Path.GetFileNameWithoutExtension(f));
+        var scenes = Directory.EnumerateFiles(Path.Combine(Folders.Data, "scenes"), "*.xml")
+            .Select(f => Path.GetFileNameWithoutExtension(f));
         if (scenes.FirstOrDefault(s => s.Equals(name, StringComparison.OrdinalIgnoreCase)) is not { } scene)
             return false;
         Scenes.LoadAdditive(scene);

@@ -7,7 +7,8 @@ internal sealed class SpritePreview : IPreviewKind
     public bool Show(string name, Stage stage)
     {
         var slash = name.LastIndexOf('/');
-        if (slash < 0 || Resources.Load<SpriteAtlas>("Atlases/" + name[..slash]) is not { } atlas || atlas.GetSprite(name[(slash + 1)..]) is not { } sprite)
+        if (slash < 0 || Resources.Load<SpriteAtlas>("Atlases/" + name[..slash]) is not { } atlas
+            || atlas.GetSprite(name[(slash + 1)..]) is not { } sprite)
             return false;
         stage.Root.Add<SpriteRenderer>().Sprite = sprite;
         return true;

@@ -24,7 +24,8 @@ internal static class BankShortcuts
         game.Rest(0.3f);
         while (!SummonRewardWindow.instance.Transform.Child("Buttons")!.Owner.ActiveSelf)
         {
-            game.Until(() => UnlockMonsterWindow.IsInstantiatedAndShown() || SummonRewardWindow.instance.Transform.Child("Buttons")!.Owner.ActiveSelf, frame: 0.1f);
+            game.Until(() => UnlockMonsterWindow.IsInstantiatedAndShown()
+                || SummonRewardWindow.instance.Transform.Child("Buttons")!.Owner.ActiveSelf, frame: 0.1f);
             game.MeetNewFriends();
         }
         game.Rest();

@@ -67,7 +67,9 @@ internal sealed class BasketTour : Tour
         Locator.Require<IJourneyModule>().Reset(); // takes the basket's own rewards away
         grid.ResetAll();
         new PromoteGridCollectionController(grid, elements)
-            .Init(Game.Receive("monster 1 3", "monster 56 40").ConvertAll(AbstractRewardInfo.ToAbstractRewardInfo), RewardUtils.VisualOptions.None);
+            .Init(
+                Game.Receive("monster 1 3", "monster 56 40").ConvertAll(AbstractRewardInfo.ToAbstractRewardInfo),
+                RewardUtils.VisualOptions.None);
         Game.Rest(0.6f);
         Look("promotions");
         elements.HideAll();

@@ -5,7 +5,10 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Tools.Tours;
 
-/// <summary>Finds buttons of the top window that take a press on their middle, but not near an edge, because something invisible of that window lies over it.</summary>
+/// <summary>
+/// Finds buttons of the top window that take a press on their middle, but not near an edge, because something invisible of
+/// that window lies over it.
+/// </summary>
 internal static class CoveredButtons
 {
     private const float Reach = 0.7f; // of the way from the middle to an edge
@@ -21,11 +24,13 @@ internal static class CoveredButtons
         Collect<ButtonListener>(window, buttons);
         foreach (var button in buttons)
         {
-            if (Proofreader.CanMoveIntoView(button) || ServedGame.CameraOf(button).Live() is not { } camera || !Takes(button, camera, Vector2.Zero, out _))
+            if (Proofreader.CanMoveIntoView(button) || ServedGame.CameraOf(button).Live() is not { } camera
+                || !Takes(button, camera, Vector2.Zero, out _))
                 continue;
             foreach (var side in Sides)
             {
-                if (!Takes(button, camera, side, out var hit) && hit != null && ServedGame.IsWithin(hit, window.Owner) && !IsSeen(hit) && !ServedGame.IsWithin(button, hit))
+                if (!Takes(button, camera, side, out var hit) && hit != null
+                    && ServedGame.IsWithin(hit, window.Owner) && !IsSeen(hit) && !ServedGame.IsWithin(button, hit))
                     yield return $"{ServedGame.PathOf(button)} is partly covered by {ServedGame.PathOf(hit)}";
             }
         }
@@ -47,7 +52,8 @@ internal static class CoveredButtons
         return hit != null && ServedGame.IsWithin(hit, button);
     }
 
-    private static bool IsSeen(SceneItem item) => item.Get<CanvasImage>() is { Color.A: > 0 } || item.Get<SpriteWidget>() is { Color.A: > 0 };
+    private static bool IsSeen(SceneItem item) =>
+        item.Get<CanvasImage>() is { Color.A: > 0 } || item.Get<SpriteWidget>() is { Color.A: > 0 };
 
     private static Vector3 PointOf(SceneItem button, Vector2 side) =>
         button.Transform is RectTransform rect ? rect.ToWorld(new(rect.Rect.Center + rect.Rect.Size / 2 * side, 0))

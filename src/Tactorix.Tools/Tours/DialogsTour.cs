@@ -45,7 +45,9 @@ internal sealed class DialogsTour : Tour
 
     private void Messages()
     {
-        foreach (var situation in Enum.GetValues<InfoWindow.Situation>().Except([InfoWindow.Situation.Custom, InfoWindow.Situation.battle_defeat])) // that has a window of its own
+        // A lost battle has a window of its own.
+        foreach (var situation in Enum.GetValues<InfoWindow.Situation>()
+            .Except([InfoWindow.Situation.Custom, InfoWindow.Situation.battle_defeat]))
             Message(() => InfoWindow.ShowWindow(situation));
         foreach (var fame in (int[])[0, 120])
             Message(() => InfoWindow.ShowFameLost(fame));

@@ -44,7 +44,8 @@ internal sealed class FairTour : Tour
         Look("stall");
         foreach (var lot in new[] { 1, 3, 4 })
         {
-            Game.Click(Shown<MiniEventShopLot>().Single(card => card.CurrentEventShopLot.MiniEventShopLotConfigData.Id == lot).Transform.Child("Card/Buy")!.Owner);
+            Game.Click(Shown<MiniEventShopLot>().Single(card => card.CurrentEventShopLot.MiniEventShopLotConfigData.Id == lot).Transform
+                .Child("Card/Buy")!.Owner);
             Game.DismissRewards();
             Game.Rest(2);
         }
@@ -133,7 +134,8 @@ internal sealed class FairTour : Tour
         Look("ladder");
         foreach (var lot in new[] { 1, 2, 3 })
         {
-            Game.Click(Shown<MiniEventChainLot>().Single(row => row.CurrentChainLot?.MiniEventChainLotConfigData.Id == lot).Transform.Child("Card/Buy")!.Owner);
+            Game.Click(Shown<MiniEventChainLot>().Single(row => row.CurrentChainLot?.MiniEventChainLotConfigData.Id == lot).Transform
+                .Child("Card/Buy")!.Owner);
             Game.DismissRewards();
             Game.Rest(3);
         }

@@ -12,7 +12,8 @@ internal static class ForgeShortcuts
     public static void GrantEquipment(this ServedGame game, string stacks) => game.Change(UpdateActionType.UseItem, action =>
     {
         foreach (var stack in stacks.Split([' ', '\n'], StringSplitOptions.RemoveEmptyEntries).Select(text => text.Split('*')))
-            MonsterData.ForgeModule!.AddEquipToCollection(stack[0], stack is [_, var count] ? int.Parse(count, CultureInfo.InvariantCulture) : 1, action);
+            MonsterData.ForgeModule!.AddEquipToCollection(
+                stack[0], stack is [_, var count] ? int.Parse(count, CultureInfo.InvariantCulture) : 1, action);
     });
 
     public static void UnlockForge(this ServedGame game) => game.WinCampaign(5);

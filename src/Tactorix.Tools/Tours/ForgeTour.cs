@@ -59,7 +59,8 @@ internal sealed class ForgeTour : Tour
         Game.Rest(2);
         var match = Locator.Require<IBattleController>().GetCurrentMatch()!;
         BattleMonsterInfo.TryShowBattleMonsterInfo(match.GetModeDataProvider(), fromShop: true, () => { });
-        BattleMonsterInfo.instance.Init(MonsterDataUtils.CreateMonsterInBattle(1, 1, match.GetModeDataProvider()), null, match.GetTurnController(), unitInHand: true);
+        BattleMonsterInfo.instance.Init(
+            MonsterDataUtils.CreateMonsterInBattle(1, 1, match.GetModeDataProvider()), null, match.GetTurnController(), unitInHand: true);
         Game.Rest();
         Game.Click(BattleMonsterInfo.instance._slotButtons[2]);
         Game.Rest();

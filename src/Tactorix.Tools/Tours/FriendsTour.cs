@@ -22,7 +22,9 @@ internal sealed class FriendsTour : Tour
 
         Game.ReachLeague(5);
         Game.UnlockForge();
-        Game.Receive("resource gold 90000", "monster 27 400", "monster 28 14", "monster 48 52", "monster 51 31", "monster 17 64", "monster 39 1", "monster 43 12", "monster 58 2");
+        Game.Receive(
+            "resource gold 90000", "monster 27 400", "monster 28 14", "monster 48 52",
+            "monster 51 31", "monster 17 64", "monster 39 1", "monster 43 12", "monster 58 2");
         UserArmyModule.instance.EnableToPromote([Quilthorn, 28, 48, 51, 39, 43, 58]);
         Game.GrantEquipment("""
             paper_hat_1*5 paper_hat_3 paper_apron_1*2 paper_neckerchief_2*3 paper_shoes_1*4 paper_ladle_1*6 paper_sling_1*2 paper_ring_1 wicker_hat_4 wicker_ring_2
@@ -111,7 +113,9 @@ internal sealed class FriendsTour : Tour
         Game.Tap("Back");
         Look("locked");
         MonsterDataHelper.GetMonsterStaticData(Locked, 1).monsterUnlock = null;
-        MetaWindow.instance.Cards.visualAdapters.Select(place => place.VisualElement).OfType<MetaMonsterVisual>().Single(card => card.Monster.monsterId == Locked).PlayUnlockAnimation();
+        MetaWindow.instance.Cards.visualAdapters
+            .Select(place => place.VisualElement).OfType<MetaMonsterVisual>()
+            .Single(card => card.Monster.monsterId == Locked).PlayUnlockAnimation();
         Game.Rest(0.85f, ServedGame.Frame);
         Look("unlocking");
         Game.Rest();

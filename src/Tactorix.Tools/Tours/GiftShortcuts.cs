@@ -12,7 +12,8 @@ internal static class GiftShortcuts
 {
     public static IDailyBonusRoot Postman => Locator.Require<IDailyBonusRoot>();
 
-    public static IDailyBonus? RunningTrack => Postman.DailyBonusProvider.GetCurrentDailyBonus(isShort: true) ?? Postman.DailyBonusProvider.GetCurrentDailyBonus(isShort: false);
+    public static IDailyBonus? RunningTrack =>
+        Postman.DailyBonusProvider.GetCurrentDailyBonus(isShort: true) ?? Postman.DailyBonusProvider.GetCurrentDailyBonus(isShort: false);
 
     /// <summary>Null while the playtime gifts are locked.</summary>
     public static IIdleRewardController? Playtime => Locator.GetService<IIdleRewardController>();
@@ -51,7 +52,9 @@ internal static class GiftShortcuts
     {
         // Each minute is recorded without its last fraction of a second, and a new day's draw starts the count again.
         var patience = 10 + (Playtime!.NextReward()!.StaticData.RequiredPlaytime * 2.1f);
-        game.Until(() => Playtime!.GetRewardStatus(Playtime.NextReward()!) == IdleRewardStatus.Available, patience, FocusTimeHelper.MaximumFrameTime * 0.95f);
+        game.Until(
+            () => Playtime!.GetRewardStatus(Playtime.NextReward()!) == IdleRewardStatus.Available,
+            patience, FocusTimeHelper.MaximumFrameTime * 0.95f);
         game.Step();
     }
 

@@ -103,7 +103,8 @@ internal sealed class GuildsTour : Tour
 
     private void Grow()
     {
-        Meta.Guilds.Requests.GuildsHandler.Instance.SendPruchase("t", "gossip", 0, 0, 150, (_, _, _) => GuildsModule.instance.GetGuild(update: true));
+        Meta.Guilds.Requests.GuildsHandler.Instance.SendPruchase(
+            "t", "gossip", 0, 0, 150, (_, _, _) => GuildsModule.instance.GetGuild(update: true));
         Game.Until(() => GuildsModule.instance.GetGuild()!.influence >= 150);
         Look("may grow");
         Game.Click("Card/Upgrade");

@@ -30,7 +30,10 @@ internal sealed class HintsTour : Tour
     private static IParticipantController Me => Match.GetParticipants().GetLocalParticipantController()!;
 
     private static IReward[] Rewards =>
-        [RewardFactory.CreateReward("resource", "gold", 1200), RewardFactory.CreateReward("resource", "gems", 30), RewardFactory.CreateReward("monster", "1", 5)];
+        [
+        RewardFactory.CreateReward("resource", "gold", 1200),
+        RewardFactory.CreateReward("resource", "gems", 30), RewardFactory.CreateReward("monster", "1", 5),
+    ];
 
     protected override void Walk()
     {
@@ -65,7 +68,8 @@ internal sealed class HintsTour : Tour
         var hud = BattlefieldWindow.instance;
         foreach (var (name, source) in new[]
         {
-            ("income", hud.shopFrame.hintSource), ("squad", hud.Owner.GetInChildren<PlayerSquadFrame>()!.hintSource), ("company", hud.synergyFrame.synergyElements[0].hintSource),
+            ("income", hud.shopFrame.hintSource), ("squad", hud.Owner.GetInChildren<PlayerSquadFrame>()!.hintSource),
+            ("company", hud.synergyFrame.synergyElements[0].hintSource),
         })
         {
             Game.Click(source);
@@ -94,7 +98,8 @@ internal sealed class HintsTour : Tour
         Canvas<HintCompletedWindowSynergyView, HintCompletedWindowSynergyModel>(new(synergy));
         Canvas<HintSynergyView, HintCompletedWindowSynergyModel>(new(synergy));
         Canvas<HintBattleSynergyView, HintBattleSynergyModel>(new(synergy, Me));
-        Canvas<HintPlayerArmyCompositionView, HintPlayerArmyCompositionModel>(new(army, 12480, Match.GetModeDataProvider(), HasWarlordSynergy: true));
+        Canvas<HintPlayerArmyCompositionView, HintPlayerArmyCompositionModel>(
+            new(army, 12480, Match.GetModeDataProvider(), HasWarlordSynergy: true));
     }
 
     private void WidgetViews(MonsterData friend, SynergyExportData synergy, List<IHandMonster> army)
@@ -128,7 +133,8 @@ internal sealed class HintsTour : Tour
 
     private void FoilViews(int monsterId)
     {
-        var friend = MonsterDataUtils.ApplySaveData(MonsterSaveData.CreateMonster(monsterId, 12, 1), 1, new BattleMonsterFoilEnabler(UseFoil: true, IsPVE: true, 1));
+        var friend = MonsterDataUtils.ApplySaveData(
+            MonsterSaveData.CreateMonster(monsterId, 12, 1), 1, new BattleMonsterFoilEnabler(UseFoil: true, IsPVE: true, 1));
         Game.Check(friend.IsFoiled, "A friend so far above the recommendation must shine");
         Canvas<HintAttributeView, HintAttributeModel>(new(friend, useFoil: true), "-foil");
         Canvas<HintOneStatView, HintOneStatModel>(new(StatType.Health, friend, useFoil: true), "-foil");

@@ -111,8 +111,11 @@ internal sealed class JourneyTour : Tour
         var map = fabric.CreateSectorBlueprint(new(1, 1), SectorView.instance.GetSpawnTransform());
         var rows = new SectorMapCellsCollection(Locator.Require<IFightInfoDataProvider>().Cells).GetCellsBySectorIsland(Cell.Default);
         var cells = new SectorCellMapController(new(fabric), rows, Stub.Of<ISectorCellEventReceiver>(), map, 4);
-        var answer = new Deferred<ISectorMatesCollection>().Resolve(new SectorMatesCollection([new("a", 1, 2), new("b", 6, 3), new("c", 6, 4)], [new("d", 6, 5)]));
-        new SectorMatesController(cells, Stub.Of<ISectorMatesServerRequest>(("GetSectorMates", answer)), new JourneyAssetManager(), fabric, map.FlagSpawnTransform)
+        var answer = new Deferred<ISectorMatesCollection>()
+            .Resolve(new SectorMatesCollection([new("a", 1, 2), new("b", 6, 3), new("c", 6, 4)], [new("d", 6, 5)]));
+        new SectorMatesController(
+            cells, Stub.Of<ISectorMatesServerRequest>(("GetSectorMates", answer)),
+            new JourneyAssetManager(), fabric, map.FlagSpawnTransform)
             .UpdateMates(new(1, 1, 10));
         SectorView.instance.GetCellPointer().Show();
         SectorView.instance.GetCellPointer().PointTo(cells.CurrentSectorCells[7]);
@@ -126,7 +129,8 @@ internal sealed class JourneyTour : Tour
     private void ShowOwnElements()
     {
         var fabric = new JourneyBlueprintFabric();
-        var rewards = Game.Receive("resource gold 1250", "resource gems 30", "rank exp 5", "monster 1 3", "monster 56 40").ConvertAll(AbstractRewardInfo.ToAbstractRewardInfo);
+        var rewards = Game.Receive("resource gold 1250", "resource gems 30", "rank exp 5", "monster 1 3", "monster 56 40")
+            .ConvertAll(AbstractRewardInfo.ToAbstractRewardInfo);
         var elements = rewards.ConvertAll(reward => reward.RewardAbstractType switch
         {
             AbstractRewardType.Monster => Make<MonsterRewardElement>(reward),
@@ -154,7 +158,8 @@ internal sealed class JourneyTour : Tour
 
         AbstractRewardElement Make<T>(IRewardInfo reward)
             where T : AbstractRewardElement =>
-            new JourneyRewardFabric<T>(fabric, new JourneyAssetManager(), null).CreateElement(SectorView.instance.Transform, reward, RewardUtils.VisualOptions.None);
+            new JourneyRewardFabric<T>(fabric, new JourneyAssetManager(), null)
+                .CreateElement(SectorView.instance.Transform, reward, RewardUtils.VisualOptions.None);
     }
 
     private void OpenIslands(string state)

@@ -39,7 +39,9 @@ internal sealed class KeepsakesTour : Tour
 
     private void ReadAll()
     {
-        var all = MagicEquipDataHelper.GetAllItems().Where(item => item.Rarity == ItemRarity.Relic).Select(item => new MagicEquipData(item, MagicEquipData.MaxStars)).ToList();
+        var all = MagicEquipDataHelper.GetAllItems()
+            .Where(item => item.Rarity == ItemRarity.Relic)
+            .Select(item => new MagicEquipData(item, MagicEquipData.MaxStars)).ToList();
         foreach (var item in all)
         {
             MonsterInfoWindow.instance.TabsView.MagicEquipPage.InitializeAndOpen(OwnerOf(item), item);

@@ -8,7 +8,9 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Tools.Tours;
 
-/// <summary>Fame won and lost, a new league, the league's page with the day's chest, and the windows around it that no screen opens.</summary>
+/// <summary>
+/// Fame won and lost, a new league, the league's page with the day's chest, and the windows around it that no screen opens.
+/// </summary>
 internal sealed class LeagueTour : Tour
 {
     private const int League = 20;
@@ -109,7 +111,8 @@ internal sealed class LeagueTour : Tour
         Look();
         Game.Click("Buttons/Close");
         Game.Rest();
-        var start = Blueprint.Clone(Resources.Load<SceneItem>("Blueprints/Results/SeasonStart")!, WindowManager.instance.Transform).Get<SeasonStartElement>()!;
+        var start = Blueprint.Clone(
+            Resources.Load<SceneItem>("Blueprints/Results/SeasonStart")!, WindowManager.instance.Transform).Get<SeasonStartElement>()!;
         MyUtil.SetLayerRecursively(start.Owner, LeagueDownWindow.instance.Owner.Layer);
         start.Owner.Add<Panel>().Depth = 5000;
         start.Init(LeagueModule.instance.GetCurrentLeague()!, LeagueModule.instance.curLeaguePoints, downgradeFromGrandMaster: true);

@@ -41,11 +41,19 @@ internal sealed class LessonsTour : Tour
         var refresh = shop.Owner.Path + "/Edge/Panel/Refresh";
         Say("#lesson_refresh", tapToContinue: false);
         Point(refresh, HighlightShape.Square, new { x = 80, y = 0 });
-        Do(TutorialActionType.ShowDialogHint, new { RelativePosition = new { Path = refresh, Shift = new { x = -20, y = 50 } }, Orientation = "Top", TextKey = "#battle_shop_refresh" });
+        Do(TutorialActionType.ShowDialogHint, new
+        {
+            RelativePosition = new { Path = refresh, Shift = new { x = -20, y = 50 } },
+            Orientation = "Top", TextKey = "#battle_shop_refresh",
+        });
         LookAndClear("shop");
         var (card, hand) = (shop.ShopMonsters[0].Owner.Path, shop.ShopMonsters[4].Owner.Path);
         var ease = new { ease = "InOutSine", time = 1 };
-        Do(TutorialActionType.ShowTrailHand, new { StartPosition = new { Path = card }, EndPosition = new { Path = hand }, EaseParametersForward = ease, EaseParametersBackward = ease, Scale = _fullSize });
+        Do(TutorialActionType.ShowTrailHand, new
+        {
+            StartPosition = new { Path = card }, EndPosition = new { Path = hand },
+            EaseParametersForward = ease, EaseParametersBackward = ease, Scale = _fullSize,
+        });
         LookAndClear("dragging");
     }
 
@@ -54,13 +62,18 @@ internal sealed class LessonsTour : Tour
 
     private void Point(string path, HighlightShape shape, object shift, bool isFromLeft = false)
     {
-        Do(TutorialActionType.ShowHighlight, new { RelativePosition = new { Path = path }, BlueprintShape = shape, Gap = new { Left = 4, Right = 4, Top = 4, Bottom = 4 } });
-        Do(TutorialActionType.ShowHand, new { RelativePosition = new { Path = path, Shift = shift }, Scale = _fullSize, ShouldFlip = isFromLeft });
+        Do(
+            TutorialActionType.ShowHighlight,
+            new { RelativePosition = new { Path = path }, BlueprintShape = shape, Gap = new { Left = 4, Right = 4, Top = 4, Bottom = 4 } });
+        Do(
+            TutorialActionType.ShowHand,
+            new { RelativePosition = new { Path = path, Shift = shift }, Scale = _fullSize, ShouldFlip = isFromLeft });
     }
 
     private void Do(TutorialActionType type, object attributes)
     {
-        var action = Locator.Require<ITutorialActionFabric>().CreateAction(new() { Type = type, Attributes = JsonSerializer.SerializeToElement(attributes) });
+        var action = Locator.Require<ITutorialActionFabric>()
+            .CreateAction(new() { Type = type, Attributes = JsonSerializer.SerializeToElement(attributes) });
         action.Execute();
         _shown.Add(action);
     }

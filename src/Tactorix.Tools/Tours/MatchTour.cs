@@ -86,7 +86,9 @@ internal sealed class MatchTour : Tour
             Read("a player's streak");
         }
         Streak(tape);
-        var banner = Blueprint.Clone(Resources.Load<SceneItem>("Blueprints/Windows/PhaseWindow")!, WindowManager.instance.cnvsRoot).GetInChildren<PhaseAnnounceElement>()!;
+        var banner = Blueprint.Clone(
+            Resources.Load<SceneItem>("Blueprints/Windows/PhaseWindow")!,
+            WindowManager.instance.cnvsRoot).GetInChildren<PhaseAnnounceElement>()!;
         foreach (var phase in banner._phaseElements)
         {
             banner.Animate(28, Stub.Of<ITurnPhase>(("PhaseType", phase.phaseType)));
@@ -141,7 +143,9 @@ internal sealed class MatchTour : Tour
         ReadHints("a friend", info);
         foreach (var friend in friends)
         {
-            card.Init(Stub.Of<IShopMonster>(("Monster", friend), ("Price", 5)), Me.GetParticipant(), Match.GetModeDataProvider(), useLoading: false);
+            card.Init(
+                Stub.Of<IShopMonster>(("Monster", friend), ("Price", 5)),
+                Me.GetParticipant(), Match.GetModeDataProvider(), useLoading: false);
             info.Init(friend, null, Match.GetTurnController(), unitInHand: true);
             info._sellButtonContainer.SetActive(true);
             ReadHints($"the friend {friend.monsterId}", info._skillHintSource);
@@ -155,14 +159,21 @@ internal sealed class MatchTour : Tour
 
     private void Summaries()
     {
-        var coins = new BattleCoinsInfo { coinsForRound = 5, coinsForWin = 1, incomeCoins = 5, coinsForWinStreak = 3, coinsForLoseStreak = 3 };
+        var coins = new BattleCoinsInfo
+        {
+            coinsForRound = 5,
+            coinsForWin = 1,
+            incomeCoins = 5,
+            coinsForWinStreak = 3,
+            coinsForLoseStreak = 3,
+        };
         foreach (var result in (BattleResultEnum[])[BattleResultEnum.WIN, BattleResultEnum.LOSE, BattleResultEnum.DRAW])
         {
             var series = new StreakSeries(result);
             series.SetStreak(12);
             var player = Stub.Of<IParticipantController>(
-                ("GetSessionBattleCoinsInfo", coins), ("GetParticipant", Stub.Of<IParticipant>(("GetStreakSeries", series))), ("GetStreakUpgradeStep", 2),
-                ("GetSlotsCountAfterPVEBattle", 1));
+                ("GetSessionBattleCoinsInfo", coins), ("GetParticipant", Stub.Of<IParticipant>(("GetStreakSeries", series))),
+                ("GetStreakUpgradeStep", 2), ("GetSlotsCountAfterPVEBattle", 1));
             Visit(() => SessionWindow.ShowSessionInfo(player, 28, result), $"{result}".ToLowerInvariant());
             if (result == BattleResultEnum.WIN)
                 Visit(() => PVESessionWindow.ShowSessionInfo(player, 2, result));
@@ -171,7 +182,9 @@ internal sealed class MatchTour : Tour
 
     private void Refusals()
     {
-        foreach (var key in Keys("#notification_limit_").Concat(Keys("#notification_not_")).Concat(Keys("#notification_cant_")).Concat(Keys("#notification_max_")))
+        foreach (var key in Keys("#notification_limit_").Concat(Keys("#notification_not_"))
+            .Concat(Keys("#notification_cant_"))
+            .Concat(Keys("#notification_max_")))
         {
             Locator.Require<IFlyTexts>().MakeFlyingText(Localization.Localize(key));
             Game.Step(0.2f);

@@ -64,7 +64,11 @@ internal sealed class MenuStripTour : Tour
         var sheet = Blueprint.Clone(Resources.Load<SceneItem>("Blueprints/BattlePass/Strip/Layouts")!, WindowManager.instance.Transform);
         WindowManager.instance.SetEventSystemState(WindowType.WDGT);
         var data = MenuShortcuts.Passes.GetConfig().GetBattlePasses();
-        List<IReward> rewards = [.. data.Select(season => season.FinalReward).OfType<IReward>(), .. data[0].GetFreeLots().Take(7).SelectMany(lot => lot.GetRewards())];
+        List<IReward> rewards =
+        [
+            .. data.Select(season => season.FinalReward).OfType<IReward>(),
+            .. data[0].GetFreeLots().Take(7).SelectMany(lot => lot.GetRewards()),
+        ];
         var custom = sheet.GetInChildren<CustomRewardElementAnimated>()!;
         var rows = sheet.GetInChildren<MultipleGridRewardElementAnimated>()!;
         custom.SetRewards(rewards);

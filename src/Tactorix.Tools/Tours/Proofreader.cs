@@ -5,7 +5,9 @@ using Tactorix.Config.Texts;
 
 namespace Tactorix.Tools.Tours;
 
-/// <summary>Reads every text on the screen, of both toolkits, and notes those that a player couldn't. Notes buttons that are partly covered, too.</summary>
+/// <summary>
+/// Reads every text on the screen, of both toolkits, and notes those that a player couldn't. Notes buttons that are partly covered, too.
+/// </summary>
 internal sealed partial class Proofreader
 {
     /// <summary>Pixels, in the window that the game opens with.</summary>
@@ -70,10 +72,12 @@ internal sealed partial class Proofreader
             yield break; // it is on the board
         var toScreen = label.Transform.LocalToWorld * root.Transform.WorldToLocal;
         var size = block.FittedSize * Vector3.TransformNormal(Vector3.UnitY, toScreen).Length() * Screen.Height / root.Height;
-        if (block.FittedSize < block.Size && size < SmallestFont && KeyOf(block.Text) != null) // players' names and numbers are as long as they are
+        // Players' names and numbers are as long as they are.
+        if (block.FittedSize < block.Size && size < SmallestFont && KeyOf(block.Text) != null)
             yield return $"is shrunk to {size:0.#} pixels";
         var screen = new Vector2(root.Height * Screen.Width / Screen.Height, root.Height) / 2 + new Vector2(Slack);
-        var (first, last) = (Vector2.Transform(corner + block.CaretAt(0), toScreen), Vector2.Transform(corner + block.CaretAt(block.Length), toScreen));
+        var (first, last) =
+            (Vector2.Transform(corner + block.CaretAt(0), toScreen), Vector2.Transform(corner + block.CaretAt(block.Length), toScreen));
         if (Vector2.Max(Vector2.Max(Vector2.Abs(first), Vector2.Abs(last)), screen) != screen && !CanMoveIntoView(label.Owner))
             yield return "leaves the screen";
     }

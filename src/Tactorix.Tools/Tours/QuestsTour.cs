@@ -5,7 +5,9 @@ using Tactorix.Meta.Quests.Views;
 
 namespace Tactorix.Tools.Tours;
 
-/// <summary>The three pages of quests, from a quest's toast to the chest that its points open, and the text of every row of the tables.</summary>
+/// <summary>
+/// The three pages of quests, from a quest's toast to the chest that its points open, and the text of every row of the tables.
+/// </summary>
 internal sealed class QuestsTour : Tour
 {
     private static IQuestModule Quests => QuestUtils.QuestModule!;

@@ -19,7 +19,9 @@ internal static class ResultShortcuts
     public static void WinDailyChest(this ServedGame game)
     {
         using (var db = new Db(Path.Combine(game.ServerFolder, "server.db")))
-            ServerRewards.Add(db, MvlClient.instance.ProfileId, "daily_pvp", "chest", LeagueModule.instance.GetCurrentLeague()!.DailyChestId, 1, Answers.Date(game.Now));
+            ServerRewards.Add(
+                db, MvlClient.instance.ProfileId, "daily_pvp", "chest",
+                LeagueModule.instance.GetCurrentLeague()!.DailyChestId, 1, Answers.Date(game.Now));
         game.AskForDailyChest();
     }
 
@@ -30,7 +32,9 @@ internal static class ResultShortcuts
         game.Until(() => isAnswered);
     }
 
-    /// <summary>Opens the hub's pop-up of the season's end, without the others, and takes what it shows. False when it is not due.</summary>
+    /// <summary>
+    /// Opens the hub's pop-up of the season's end, without the others, and takes what it shows. False when it is not due.
+    /// </summary>
     public static bool TakeSeasonRewards(this ServedGame game)
     {
         game.Until(() => ServerRewardModule.instance.RewardsLoaded);

@@ -29,8 +29,12 @@ internal sealed class ResultsTour : Tour
             if (!FeaturesUnlockUtils.FeatureIsUnlocked(FeatureUnlockData.FeatureType.forge))
                 Game.Click("Sheet/Tiles/Forge");
         }, "campaign defeat");
-        Stay(() => MatchCompletedWindow.ShowCreativeResult(Chest, isVictory: false, skipped: false, null, null, fromNewbieFlow: false), "puzzle defeat");
-        Stay(() => MatchCompletedWindow.ShowCreativeResult(Chest, isVictory: true, skipped: true, null, null, fromNewbieFlow: false), "puzzle");
+        Stay(
+            () => MatchCompletedWindow.ShowCreativeResult(Chest, isVictory: false, skipped: false, null, null, fromNewbieFlow: false),
+            "puzzle defeat");
+        Stay(
+            () => MatchCompletedWindow.ShowCreativeResult(Chest, isVictory: true, skipped: true, null, null, fromNewbieFlow: false),
+            "puzzle");
         NewbieBar();
         Game.GainExperience(700);
         Stay(() => Locator.Require<IRankModule>().ShowRankUpWindow());
@@ -69,7 +73,8 @@ internal sealed class ResultsTour : Tour
         var shown = new HashSet<Rarity>();
         foreach (var friend in MonsterDataHelper.MonstersCanCollect)
         {
-            UnlockMonsterWindow.instance.ShowUnlockMonsterWindow(MonsterDataUtils.CreateMonster(friend.monsterId, 1, 1, useFoil: true), null, null, null);
+            UnlockMonsterWindow.instance.ShowUnlockMonsterWindow(
+                MonsterDataUtils.CreateMonster(friend.monsterId, 1, 1, useFoil: true), null, null, null);
             var window = Game.UntilShown<UnlockMonsterWindow>();
             if (shown.Add(friend.rarity))
             {

@@ -16,7 +16,9 @@ internal static class RewardShortcuts
     /// <summary>Grants rewards in one action, each written as "resource gold 500", and returns them.</summary>
     public static List<IReward> Receive(this ServedGame game, params string[] rewards)
     {
-        var granted = rewards.Select(reward => reward.Split(' ')).Select(words => RewardFactory.CreateReward(words[0], words[1], words[2])).ToList();
+        var granted = rewards
+            .Select(reward => reward.Split(' '))
+            .Select(words => RewardFactory.CreateReward(words[0], words[1], words[2])).ToList();
         game.Change(UpdateActionType.UseItem, action => granted.ForEach(reward => reward.ApplyReward(action)));
         return granted;
     }
@@ -71,7 +73,8 @@ internal static class RewardShortcuts
     }
 
     private static void UntilWindowsStand(this ServedGame game) =>
-        game.Until(() => !WindowManager.instance.windows.Values.Any(window => window.isAnimating && window.Owner.ActiveInHierarchy), patience: 10);
+        game.Until(
+            () => !WindowManager.instance.windows.Values.Any(window => window.isAnimating && window.Owner.ActiveInHierarchy), patience: 10);
 
     public static void UntilGone<T>(this ServedGame game)
         where T : WindowScriptCore<T> => game.Until(() => !WindowScriptCore<T>.instance.Owner.ActiveSelf, patience: 10);

@@ -21,7 +21,9 @@ internal sealed class RewardsTour : Tour
 
     private void Received()
     {
-        Show(Game.Receive("resource gold 1200", "resource gems 40", "item scroll_common 2", "equip actual_grade:3 1", "monster 1 12", "avatar grumbolt 1", "arena pantry 1"));
+        Show(Game.Receive(
+            "resource gold 1200", "resource gems 40", "item scroll_common 2",
+            "equip actual_grade:3 1", "monster 1 12", "avatar grumbolt 1", "arena pantry 1"));
         Look();
         ReadHints("the cards", BankRewardWindow.instance);
         Game.Click("Grids/First/A4");

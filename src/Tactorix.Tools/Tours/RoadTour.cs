@@ -14,7 +14,8 @@ internal sealed class RoadTour : Tour
         Game.UntilShown<MainWindow>();
         Game.Rest();
         var player = Locator.Require<IVideoclipPlayerController>();
-        var film = player.PlayVideoclip(new VideoSubtitleController(player.GetSubtitlePresenter(), Locator.Require<ISubtitlesStaticDataProvider>().GetSubtitles(0)));
+        var film = player.PlayVideoclip(
+            new VideoSubtitleController(player.GetSubtitlePresenter(), Locator.Require<ISubtitlesStaticDataProvider>().GetSubtitles(0)));
         foreach (var moment in (string[])["cake", "guests", "leap"])
         {
             Game.Rest(3);

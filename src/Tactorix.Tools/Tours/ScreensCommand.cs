@@ -38,7 +38,8 @@ internal static class ScreensCommand
             return 2;
         }
         var language = Localization.GetLanguageByShortName(options.GetValueOrDefault("language", "en"));
-        var folder = Path.Combine("build", "preview", "screens", $"{options.GetValueOrDefault("language")}-{options.GetValueOrDefault("size")}".Trim('-'));
+        var folder = Path.Combine(
+            "build", "preview", "screens", $"{options.GetValueOrDefault("language")}-{options.GetValueOrDefault("size")}".Trim('-'));
         var report = Console.Out;
         Console.SetOut(TextWriter.Null); // the game has much to log
         Console.SetError(TextWriter.Null);
@@ -51,7 +52,8 @@ internal static class ScreensCommand
     private static bool Walk(List<string> names, IHost host, Language language, string folder, TextWriter report)
     {
         var pictures = names.FindAll(name => !Tour.All.Any(tour => IsNamed(tour, name)));
-        var unseen = typeof(WindowScript).Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(WindowScript))).ToHashSet();
+        var unseen = typeof(WindowScript).Assembly.GetTypes()
+            .Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(WindowScript))).ToHashSet();
         var faults = 0;
         foreach (var type in Tour.All.Where(tour => names.Count == 0 || pictures.Count > 0 || names.Exists(name => IsNamed(tour, name))))
         {

@@ -79,7 +79,8 @@ internal sealed class SettingsTour : Tour
 
     private void CompactPanel()
     {
-        var panel = Blueprint.Clone(Resources.Load<SettingsElement>("Blueprints/Settings/SettingsElement")!, WindowManager.instance.guiRoot);
+        var panel = Blueprint.Clone(
+            Resources.Load<SettingsElement>("Blueprints/Settings/SettingsElement")!, WindowManager.instance.guiRoot);
         panel.Show(null, null);
         Game.Rest();
         Look(window: nameof(SettingsElement));
@@ -89,7 +90,8 @@ internal sealed class SettingsTour : Tour
     private void Choose(string menu, int subject)
     {
         Press($"Frame/Subjects/{menu}/Menu");
-        Game.Click(ServedGame.TopWindow!.Transform.Child($"Frame/Subjects/{menu}/Menu/List")![subject + 1].Owner); // the first row is the pattern of the others
+        // The first row is the pattern of the others.
+        Game.Click(ServedGame.TopWindow!.Transform.Child($"Frame/Subjects/{menu}/Menu/List")![subject + 1].Owner);
         Game.Rest();
     }
 

@@ -100,7 +100,9 @@ internal static class StartShortcuts
         DeviceServices.SocialLogin = new SocialAccount("aunt");
     }
 
-    /// <summary>Gives the running game's guest progress, and a new social account some, too. Returns when the player is asked which to keep.</summary>
+    /// <summary>
+    /// Gives the running game's guest progress, and a new social account some, too. Returns when the player is asked which to keep.
+    /// </summary>
     public static void LaunchWithTwoAccounts(this ServedGame game)
     {
         game.ReachLeague(3);

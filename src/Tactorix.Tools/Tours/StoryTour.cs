@@ -9,7 +9,8 @@ internal sealed class StoryTour : Tour
 
     protected override void Walk()
     {
-        var ids = Keys("#story_").Select(key => int.Parse(key.Split('_')[1], System.Globalization.CultureInfo.InvariantCulture)).Distinct().Order().ToList();
+        var ids = Keys("#story_").Select(key =>
+            int.Parse(key.Split('_')[1], System.Globalization.CultureInfo.InvariantCulture)).Distinct().Order().ToList();
         Game.Check(ids.Contains(Ending), "The story has no ending");
         foreach (var id in ids)
         {

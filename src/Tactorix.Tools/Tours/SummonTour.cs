@@ -72,7 +72,9 @@ internal sealed class SummonTour : Tour
         Look("equipment");
         Game.CloseSummon();
 
-        Show(Page.SummonEquip, SummonEquipDataHelper.SummonData[0], "equip china_hat_2 1", "equip wicker_ring_1 1", "equip moonware_ladle_5 1");
+        Show(
+            Page.SummonEquip, SummonEquipDataHelper.SummonData[0],
+            "equip china_hat_2 1", "equip wicker_ring_1 1", "equip moonware_ladle_5 1");
         Look("treasures");
         Game.CloseSummon();
     }

@@ -5,15 +5,17 @@ using Tactorix.Ui.Tooltips;
 namespace Tactorix.Tools.Tours;
 
 /// <summary>
-/// Leads through one feature's screens in the real game, with all texts that they can show. <c>./preview screens</c> draws its stops, and the
-/// tests proofread them in every language. Tours are found without a registration; each gets a game and a player of its own.
+/// Leads through one feature's screens in the real game, with all texts that they can show. <c>./preview screens</c> draws its stops, and
+/// the tests proofread them in every language. Tours are found without a registration; each gets a game and a player of its own.
 /// </summary>
 internal abstract class Tour
 {
     private Action<TourStop> _arrive = null!;
 
     public static IReadOnlyList<Type> All { get; } =
-        [.. typeof(Tour).Assembly.GetTypes().Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(Tour))).OrderBy(type => type.Name, StringComparer.Ordinal)];
+        [.. typeof(Tour).Assembly.GetTypes()
+            .Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(Tour)))
+            .OrderBy(type => type.Name, StringComparer.Ordinal)];
 
     /// <summary>Whether the player begins after the first lessons.</summary>
     public virtual bool IsTester => true;
@@ -40,7 +42,9 @@ internal abstract class Tour
     /// <summary>A stop with a picture, "Window-state.png". Let the screen come to rest first.</summary>
     /// <param name="window">By default the top one.</param>
     protected void Look(string state = "", string? window = null) =>
-        _arrive(new($"{window ?? ServedGame.TopWindow.Live()?.Name ?? NameOf(GetType())}{(state.Length > 0 ? "-" : "")}{state.Replace(' ', '-')}", HasPicture: true));
+        _arrive(new(
+            $"{window ?? ServedGame.TopWindow.Live()?.Name ?? NameOf(GetType())}{(state.Length > 0 ? "-" : "")}{state.Replace(' ', '-')}",
+            HasPicture: true));
 
     /// <summary>A stop for the proofreader alone, such as one of sixty names on the same card.</summary>
     protected void Read(string place) => _arrive(new(place, HasPicture: false));

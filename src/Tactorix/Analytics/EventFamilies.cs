@@ -56,7 +56,8 @@ public interface IBattlePassStatisticHandler
 
     void SendBattlePassWindowOpened(IBattlePass battlePass, DateTime startTime, int league);
 
-    void SendBattlePassBuyLevels(IBattlePass battlePass, DateTime startTime, ResourceType spendResource, int spendCount, int levelCount, int league);
+    void SendBattlePassBuyLevels(
+        IBattlePass battlePass, DateTime startTime, ResourceType spendResource, int spendCount, int levelCount, int league);
 }
 
 public interface ITechnicalStatisticHandler

@@ -18,8 +18,10 @@ namespace Tactorix.Analytics;
 /// <see cref="ThirdStatisticHandler.statisticsHandler"/>. Nothing is queued, and no failure reaches the sender.
 /// </summary>
 public sealed class MainStatisticsHandler(IReadOnlyList<IStatisticsHandler> handlers)
-    : ITutorialStatisticsHandler, IBattlePassStatisticHandler, ILeagueStatisticsHandler, IBattleStatisticHandler, IIdleRewardStatisticsHandler,
-    ITechnicalStatisticHandler, IJourneyStatisticsHandler, IRankUpStatisticHandler, ISkanConversionDataStatisticHandler, ICreativeStatisticHandler
+    : ITutorialStatisticsHandler, IBattlePassStatisticHandler,
+    ILeagueStatisticsHandler, IBattleStatisticHandler, IIdleRewardStatisticsHandler,
+    ITechnicalStatisticHandler, IJourneyStatisticsHandler, IRankUpStatisticHandler,
+    ISkanConversionDataStatisticHandler, ICreativeStatisticHandler
 {
     private const int TutorialCompleteId = 10000;
 
@@ -89,7 +91,8 @@ public sealed class MainStatisticsHandler(IReadOnlyList<IStatisticsHandler> hand
         Send("SendBundleBuy", to => to.LotStatisticsHandler?.SendLotApplied(lotData, source, additionalInfo));
 
     public void SendEventEcommercePurchaseEvent(string currency, float amount, string transactionId, string lotId) =>
-        Send("SendPurchaseEvent", to => to.PaymentStatisticHandler?.SendEventEcommercePurchaseEvent(currency, amount, transactionId, lotId));
+        Send("SendPurchaseEvent", to =>
+            to.PaymentStatisticHandler?.SendEventEcommercePurchaseEvent(currency, amount, transactionId, lotId));
 
     public void SendQuestProgressAction(IReadOnlyList<IQuestData> questsData, string action) =>
         Send("SendQuestProgressAction", to => to.QuestStatisticHandler?.SendQuestProgressAction(questsData, action));
@@ -100,10 +103,13 @@ public sealed class MainStatisticsHandler(IReadOnlyList<IStatisticsHandler> hand
     public void SendGemFund(Cell cell, int cellIndex, DateTime time, int secondsBeforeEnd) =>
         Send("SendGemFundAction", to => to.JourneyStatisticsHandler?.SendGemFund(cell, cellIndex, time, secondsBeforeEnd));
 
-    public void SendJourneyIdleChest(Cell cell, int cellIndex, IReadOnlyDictionary<string, int> rewardInfo, bool fastRewardClaim, DateTime time) =>
-        Send("SendJourneyIdleChestAction", to => to.JourneyStatisticsHandler?.SendJourneyIdleChest(cell, cellIndex, rewardInfo, fastRewardClaim, time));
+    public void SendJourneyIdleChest(
+        Cell cell, int cellIndex, IReadOnlyDictionary<string, int> rewardInfo, bool fastRewardClaim, DateTime time) =>
+        Send("SendJourneyIdleChestAction", to =>
+            to.JourneyStatisticsHandler?.SendJourneyIdleChest(cell, cellIndex, rewardInfo, fastRewardClaim, time));
 
-    public void SendJourneyProgress(Cell cell, int cellIndex, string action, bool trophiesActive, bool trophiesPremiumActive, DateTime time) =>
+    public void SendJourneyProgress(
+        Cell cell, int cellIndex, string action, bool trophiesActive, bool trophiesPremiumActive, DateTime time) =>
         Send("SendJourneyProgressAction", to => to.JourneyStatisticsHandler?.SendJourneyProgress(
             cell, cellIndex, action, trophiesActive, trophiesPremiumActive, time));
 
@@ -114,7 +120,8 @@ public sealed class MainStatisticsHandler(IReadOnlyList<IStatisticsHandler> hand
         Send("SendSkanConversionData", to => to.SkanConversionDataStatisticHandler?.SendSkanConversionData(conversionValue));
 
     public void SendSkanConversionData(int conversionValue, string currency, float price) =>
-        Send("SendSkanConversionData", to => to.SkanConversionDataStatisticHandler?.SendSkanConversionData(conversionValue, currency, price));
+        Send("SendSkanConversionData", to =>
+            to.SkanConversionDataStatisticHandler?.SendSkanConversionData(conversionValue, currency, price));
 
     /// <param name="logName">Null for an event that is not logged.</param>
     private void Send(string? logName, Action<IStatisticsHandler> send)

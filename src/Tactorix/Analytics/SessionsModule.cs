@@ -99,7 +99,8 @@ public sealed class SessionsModule
         try
         {
             for (var i = 0; i + 1 < parts.Length; i += 2)
-                incrementalIntervalSettings.Add((int.Parse(parts[i], CultureInfo.InvariantCulture), int.Parse(parts[i + 1], CultureInfo.InvariantCulture)));
+                incrementalIntervalSettings.Add(
+                    (int.Parse(parts[i], CultureInfo.InvariantCulture), int.Parse(parts[i + 1], CultureInfo.InvariantCulture)));
         }
         catch (Exception error) when (error is FormatException or OverflowException)
         {
@@ -115,8 +116,10 @@ public sealed class SessionsModule
     {
         try
         {
-            WriteDebugInfo($"Try send {(wasFirstPing ? "" : "FIRST ")}ping analytics server.\nCurrent session id: {currentSessionData.session_id}");
-            LumettaStatitsticsRequestsHandler.Instance.Ping<SessionResponseData>(currentSessionData, wasFirstPing ? OnPingResponse : OnFirstPingResponse);
+            WriteDebugInfo(
+                $"Try send {(wasFirstPing ? "" : "FIRST ")}ping analytics server.\nCurrent session id: {currentSessionData.session_id}");
+            LumettaStatitsticsRequestsHandler.Instance.Ping<SessionResponseData>(
+                currentSessionData, wasFirstPing ? OnPingResponse : OnFirstPingResponse);
             return true;
         }
         catch (Exception error)
@@ -167,7 +170,8 @@ public sealed class SessionsModule
 
     private void WriteDebugError(string message) => Log.Error(Prefixed(message));
 
-    private string Prefixed(string message) => string.Create(CultureInfo.InvariantCulture, $"[SessionsModule][Interval:{pingInterval}]{message}");
+    private string Prefixed(string message) =>
+        string.Create(CultureInfo.InvariantCulture, $"[SessionsModule][Interval:{pingInterval}]{message}");
 
     private sealed class SessionResponseData : MvlResponseError
     {

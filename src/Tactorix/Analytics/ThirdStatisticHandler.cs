@@ -58,18 +58,19 @@ public sealed class ThirdStatisticHandler : SingletonSceneNode<ThirdStatisticHan
             self.StartConversionValues(userId, statisticsHandler);
     });
 
-    public static void CheckSendAppsFlyerEvent(string eventName, Dictionary<string, string>? eventParams = null) => Guarded(nameof(CheckSendAppsFlyerEvent), () =>
-    {
-        var marker = uniqueAppsFlyerEvents.Contains(eventName) ? UNIQUE_AF_EVENT_PREF + eventName : null;
-        if (marker != null && Preferences.Has(marker))
+    public static void CheckSendAppsFlyerEvent(string eventName, Dictionary<string, string>? eventParams = null) =>
+        Guarded(nameof(CheckSendAppsFlyerEvent), () =>
         {
-            HandleLog("CheckSendAppsFlyerEvent. shouldSend = false for " + eventName);
-            return;
-        }
-        HandleLog("CheckSendAppsFlyerEvent " + eventName);
-        if (TrackAppsFlyerRichEvent(eventName, eventParams ?? []) && marker != null)
-            Preferences.SetInt(marker, 1);
-    });
+            var marker = uniqueAppsFlyerEvents.Contains(eventName) ? UNIQUE_AF_EVENT_PREF + eventName : null;
+            if (marker != null && Preferences.Has(marker))
+            {
+                HandleLog("CheckSendAppsFlyerEvent. shouldSend = false for " + eventName);
+                return;
+            }
+            HandleLog("CheckSendAppsFlyerEvent " + eventName);
+            if (TrackAppsFlyerRichEvent(eventName, eventParams ?? []) && marker != null)
+                Preferences.SetInt(marker, 1);
+        });
 
     public static void SendFirstOpen()
     {
@@ -79,7 +80,8 @@ public sealed class ThirdStatisticHandler : SingletonSceneNode<ThirdStatisticHan
 
     public static void SendRank(int rank) => TrackAppsFlyerRichEvent("rank", new() { ["rank"] = $"{rank}" });
 
-    public static void SendLicenseConfirm(int vers) => TrackAppsFlyerRichEvent("license_agreement_confirmed_version", new() { ["license_version"] = $"{vers}" });
+    public static void SendLicenseConfirm(int vers) =>
+        TrackAppsFlyerRichEvent("license_agreement_confirmed_version", new() { ["license_version"] = $"{vers}" });
 
     /// <summary>Reports a purchase that the server has verified.</summary>
     public static void SendPayment(string trans_id, float amount, string currency, string lotId) => Guarded(nameof(SendPayment), () =>
@@ -135,16 +137,18 @@ public sealed class ThirdStatisticHandler : SingletonSceneNode<ThirdStatisticHan
         HandleLog("onAppOpenAttribution got attribution data = " + json);
     }
 
-    void IAttributionListener.OnAppOpenAttributionFailed(string error) => HandleLog("onAppOpenAttributionFailure got attribution data error = " + error);
+    void IAttributionListener.OnAppOpenAttributionFailed(string error) =>
+        HandleLog("onAppOpenAttributionFailure got attribution data error = " + error);
 
     /// <summary>Whether the event was sent.</summary>
-    private static bool TrackAppsFlyerRichEvent(string eventName, Dictionary<string, string> eventParams) => AFIsInited && Guarded(nameof(TrackAppsFlyerRichEvent), () =>
-    {
-        if (OutsideEvents.LoadedProfileId is { } profileId)
-            eventParams["profile_id"] = profileId;
-        HandleLog("TrackAppsFlyerRichEvent " + eventName);
-        DeviceServices.Attribution.Send(eventName, eventParams);
-    });
+    private static bool TrackAppsFlyerRichEvent(string eventName, Dictionary<string, string> eventParams) =>
+        AFIsInited && Guarded(nameof(TrackAppsFlyerRichEvent), () =>
+        {
+            if (OutsideEvents.LoadedProfileId is { } profileId)
+                eventParams["profile_id"] = profileId;
+            HandleLog("TrackAppsFlyerRichEvent " + eventName);
+            DeviceServices.Attribution.Send(eventName, eventParams);
+        });
 
     private static void StartLoad()
     {
@@ -152,7 +156,8 @@ public sealed class ThirdStatisticHandler : SingletonSceneNode<ThirdStatisticHan
             OutsideEvents.ToFacebook("fb_mobile_activate_app");
     }
 
-    private static void SendProfileIdToAppsFlyer(string profileId) => TrackAppsFlyerRichEvent("send_profile_id", new() { ["profile_id"] = profileId });
+    private static void SendProfileIdToAppsFlyer(string profileId) =>
+        TrackAppsFlyerRichEvent("send_profile_id", new() { ["profile_id"] = profileId });
 
     private static void PressPlayButton() => CheckSendAppsFlyerEvent("press_play");
 

@@ -12,7 +12,8 @@ public static class AssetServices
     /// <summary>Called when the game starts, and again after each restart.</summary>
     public static void Register()
     {
-        Locator.Register<IBundleManager>(() => LocalPackages.NewManager(new AssetBundlesConstants())); // keeps a manager that exists from before a restart
+        // Keeps a manager that exists from before a restart.
+        Locator.Register<IBundleManager>(() => LocalPackages.NewManager(new AssetBundlesConstants()));
         Locator.Register<IBattleMusic>(new BattleMusic());
         Locator.Register<IFontPackages>(new FontPackages());
     }

@@ -41,29 +41,32 @@ public static class EventServices
         var bit = new MiniEventBit();
         bit.Load();
         var tables = new MiniEventTables(
-            Required<IMiniEventDataHelper>(), Required<IEventShopLotsDataHelper>(), Required<IEventChainLotsDataHelper>(), Required<IEventRouletteDataHelper>(),
-            Required<IEventRouletteLotsDataHelper>(), Required<IEventRouletteChestsDataHelper>(), Required<IQuestDataHelper>());
+            Required<IMiniEventDataHelper>(), Required<IEventShopLotsDataHelper>(), Required<IEventChainLotsDataHelper>(),
+            Required<IEventRouletteDataHelper>(), Required<IEventRouletteLotsDataHelper>(),
+            Required<IEventRouletteChestsDataHelper>(), Required<IQuestDataHelper>());
         var modules = new UniversalModuleController();
         Locator.Register<IMiniEventQuestModule>(quests);
         Locator.Register<IUniversalModuleController>(modules);
         modules.AddModule(MiniEventType.LoginBonus, new LoginBonusMiniEventModule(
-            bit, Required<IMiniEventLoginBonusDataHelper>(), Required<ILoginBonusDataHelper>(), Required<IActivitiesDataHelper>(), profile, timers, colors,
-            Locator.GetService<INotificationManager>()));
+            bit, Required<IMiniEventLoginBonusDataHelper>(), Required<ILoginBonusDataHelper>(),
+            Required<IActivitiesDataHelper>(), profile, timers, colors, Locator.GetService<INotificationManager>()));
         var events = new MiniEventDataController(
-            bit, tables, new(profile, Required<IMiniEventRewardDataHelper>(), quests), quests, profile, Required<IMiniEventConstants>(), modules);
+            bit, tables, new(profile, Required<IMiniEventRewardDataHelper>(), quests),
+            quests, profile, Required<IMiniEventConstants>(), modules);
         Locator.Register<IMiniEventDataController>(events);
         Locator.Register<IActivitiesFeature>(events);
 
         var news = new NewsDataController(Required<INewsArticleDataHelper>(), Required<IMiniEventConstants>(), new NewsDelivery(profile));
         Locator.Register<INewsDataController>(news);
         var codes = new ExchangeRewardsRoot(
-            Required<IExchangeRewardsClaimer>(), new ExchangeRewardsErrorHandler(), Required<ILoadingVisualization>(), Required<IExchangeRewardsConstants>());
+            Required<IExchangeRewardsClaimer>(), new ExchangeRewardsErrorHandler(),
+            Required<ILoadingVisualization>(), Required<IExchangeRewardsConstants>());
         Locator.Register<IExchangeRewardsController>(codes);
 
         var module = new MiniEventModule(
             new(modules, timers, events, news, codes, quests,
-                Locator.GetService<IBundleGroupsController>(), Locator.GetService<IBankErrorVisualization>(), Required<IRewardVisualization>(),
-                UserResourceModule.instance, colors, icons),
+                Locator.GetService<IBundleGroupsController>(), Locator.GetService<IBankErrorVisualization>(),
+                Required<IRewardVisualization>(), UserResourceModule.instance, colors, icons),
             tables);
         Locator.Register<IMiniEventModule>(module);
         Required<IQuestModule>().TryRemoveStaleMiniEventsQuests(module);
@@ -76,9 +79,11 @@ public static class EventServices
         bit.Load();
         IActivitiesFeature[] features = [Required<IActivitiesFeature>(), (IActivitiesFeature)Required<IBundleGroupsController>()];
         var controller = new ActivitiesController(
-            bit, Required<IProfileHandler>(), features, constants, table, clock, new(table, constants, clock, ProfileHandler.Instance.ActivityChains));
+            bit, Required<IProfileHandler>(), features, constants, table, clock,
+            new(table, constants, clock, ProfileHandler.Instance.ActivityChains));
         Locator.Register<IActivitiesController>(controller);
-        Locator.Register<IAdditionalRewardsGenerator>(new AdditionalRewardsGenerator(Required<IActivityModificationDataHelper>(), controller));
+        Locator.Register<IAdditionalRewardsGenerator>(
+            new AdditionalRewardsGenerator(Required<IActivityModificationDataHelper>(), controller));
         if (Locator.GetService<INotificationManager>() is { } notifications)
             ActivitiesNotifications.Register(notifications, table);
     }

@@ -11,7 +11,9 @@ public static partial class MiniEventUtils
     {
         foreach (var word in customWords)
             text = text.Replace($"[{word}]", $"!!{word}!!", StringComparison.Ordinal);
-        text = text.Replace("[C][", "<color=#", StringComparison.Ordinal).Replace("[-][/C]", "</color>", StringComparison.Ordinal).Replace(']', '>');
+        text = text.Replace("[C][", "<color=#", StringComparison.Ordinal)
+            .Replace("[-][/C]", "</color>", StringComparison.Ordinal)
+            .Replace(']', '>');
         foreach (var word in customWords)
             text = text.Replace($"!!{word}!!", $"[{word}]", StringComparison.Ordinal);
         return text;

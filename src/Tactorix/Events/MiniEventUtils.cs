@@ -84,10 +84,12 @@ public static partial class MiniEventUtils
     }
 
     /// <summary>The quest and its followers, as far as the player has them.</summary>
-    public static List<IQuestDataMiniEvent> GetQuestChainByStartingID(int id) => [.. QuestUtils.GetQuestChainByStartingId(id).OfType<IQuestDataMiniEvent>()];
+    public static List<IQuestDataMiniEvent> GetQuestChainByStartingID(int id) =>
+        [.. QuestUtils.GetQuestChainByStartingId(id).OfType<IQuestDataMiniEvent>()];
 
     /// <summary>Makes a quest that the player doesn't have yet, only to show it.</summary>
-    public static bool TryGenerateInactiveQuestData(int id, [NotNullWhen(true)] out IQuestDataMiniEvent? quest) => QuestUtils.TryCreateInactiveQuest(id, out quest);
+    public static bool TryGenerateInactiveQuestData(int id, [NotNullWhen(true)] out IQuestDataMiniEvent? quest) =>
+        QuestUtils.TryCreateInactiveQuest(id, out quest);
 
     /// <summary>What keeps a quest locked; empty if nothing does.</summary>
     public static string GetQuestLockString(IQuestDataMiniEvent quest) => QuestLocalizationUtils.GetLockString((IQuestData)quest);

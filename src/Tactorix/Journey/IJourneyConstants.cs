@@ -3,8 +3,9 @@ using Tactorix.Config.Unlocks;
 namespace Tactorix.Journey;
 
 /// <summary>The tunable values of the campaign and its side tracks.</summary>
-public interface IJourneyConstants : IService, IIslandsMapConstants, IGemFundConstants, ITrophyConstants, IIdleChestConstants, IFastRewardsConstants,
-    IStartFightConstants, IJourneyPushWindowsConstants
+public interface IJourneyConstants
+    : IService, IIslandsMapConstants, IGemFundConstants, ITrophyConstants, IIdleChestConstants, IFastRewardsConstants,
+        IStartFightConstants, IJourneyPushWindowsConstants
 {
     float IdleChestEmptyPercent { get; }
     float IdleChestClosedPercent { get; }

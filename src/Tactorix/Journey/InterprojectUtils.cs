@@ -104,7 +104,8 @@ public static class InterprojectUtils
         _ => "",
     };
 
-    public static AbstractRace ConvertToModuleRace(Race projectRace) => Enum.IsDefined((AbstractRace)projectRace) ? (AbstractRace)projectRace : AbstractRace.No;
+    public static AbstractRace ConvertToModuleRace(Race projectRace) =>
+        Enum.IsDefined((AbstractRace)projectRace) ? (AbstractRace)projectRace : AbstractRace.No;
 
     public static Race ConvertToProjectRace(AbstractRace projectRace) => Enum.IsDefined(projectRace) ? (Race)projectRace : Race.No;
 

@@ -14,9 +14,10 @@ namespace Tactorix.Journey;
 /// <inheritdoc cref="IJourneyModule"/>
 public sealed class JourneyModuleFacade(
     JourneyWindowSwitcher windowSwitcher, ISectorController sectorController, ISectorWindowController sectorWindowController,
-    IStartFightController startFightController, IStartFightWindowController startFightWindowController, IIdleChestController idleChestController,
-    IFastRewardsController fastRewardsController, ITrophyController trophyController, IIdleChestWindowController idleChestWindowController,
-    IRewardClaimWindowController rewardClaimWindowController, IGemFundController gemFundController, ITutorialService tutorialService) : IJourneyModule
+    IStartFightController startFightController, IStartFightWindowController startFightWindowController,
+    IIdleChestController idleChestController, IFastRewardsController fastRewardsController, ITrophyController trophyController,
+    IIdleChestWindowController idleChestWindowController, IRewardClaimWindowController rewardClaimWindowController,
+    IGemFundController gemFundController, ITutorialService tutorialService) : IJourneyModule
 {
     private const float ShowPatience = 30; // seconds; the map's picture may have to be downloaded
 
@@ -66,7 +67,8 @@ public sealed class JourneyModuleFacade(
     public void SetGemFundBought() => gemFundController.SetGemFundBought();
 
     public bool ShouldShowPimp() =>
-        trophyController.UnclaimedRewardExists() || gemFundController.ShouldShowPimp() || fastRewardsController.GetRewardsState() == FastRewardsState.Free;
+        trophyController.UnclaimedRewardExists() || gemFundController.ShouldShowPimp()
+        || fastRewardsController.GetRewardsState() == FastRewardsState.Free;
 
     public void StartFight() => startFightController.StartFight();
 

@@ -14,9 +14,10 @@ namespace Tactorix.Journey;
 
 /// <summary>Connects the controllers and windows of the campaign and its side tracks.</summary>
 public sealed class JourneyModuleFactory(
-    SectorFactory sectorFactory, JourneyStartFightFactory startFightFactory, JourneyMergeTacticStartFightFactory mergeTacticFactory, IslandsMapFactory islandsMapFactory,
-    IIdleChestFactory idleChestFactory, IFastRewardsFactory fastRewardsFactory, ITrophyFactory trophyFactory, ITrophyPremiumFactory trophyPremiumFactory,
-    RewardClaimFactory rewardClaimFactory, IGemFundFactory gemFundFactory)
+    SectorFactory sectorFactory, JourneyStartFightFactory startFightFactory,
+    JourneyMergeTacticStartFightFactory mergeTacticFactory, IslandsMapFactory islandsMapFactory,
+    IIdleChestFactory idleChestFactory, IFastRewardsFactory fastRewardsFactory, ITrophyFactory trophyFactory,
+    ITrophyPremiumFactory trophyPremiumFactory, RewardClaimFactory rewardClaimFactory, IGemFundFactory gemFundFactory)
 {
     public IJourneyModule CreateJourneyModule(
         JourneyWindowSwitcher switcher, IJourneyProgressStatisticController statisticController, JourneyServiceContainer serviceContainer,
@@ -42,14 +43,18 @@ public sealed class JourneyModuleFactory(
         var islandsWindow = islandsMapFactory.ResolveWindowController(switcher, islandsMapFactory.ResolveController());
         var startFight = startFightFactory.ResolveStartFightController(trophy);
         var startFightWindow = startFightFactory.ResolveStartFightWindowController(startFight);
-        var puzzleWindow = mergeTacticFactory.ResolveMergeTacticStartFightWindowController(mergeTacticFactory.ResolveMergeTacticStartFightController(trophy));
+        var puzzleWindow = mergeTacticFactory.ResolveMergeTacticStartFightWindowController(
+            mergeTacticFactory.ResolveMergeTacticStartFightController(trophy));
         var sector = sectorFactory.ResolveController();
-        var sectorWindow = sectorFactory.ResolveWindowController(switcher, pushes, sector, idleChest, fastRewards, trophy, gemFund, statisticController);
+        var sectorWindow = sectorFactory.ResolveWindowController(
+            switcher, pushes, sector, idleChest, fastRewards, trophy, gemFund, statisticController);
 
         finishCreativeBattleController.Init(claimWindow, sectorWindow);
-        switcher.Init(sectorWindow, startFightWindow, puzzleWindow, islandsWindow, idleChestWindow, fastRewardsWindow, trophyWindow, premiumWindow, gemFundWindow);
+        switcher.Init(
+            sectorWindow, startFightWindow, puzzleWindow, islandsWindow, idleChestWindow,
+            fastRewardsWindow, trophyWindow, premiumWindow, gemFundWindow);
         return new JourneyModuleFacade(
-            switcher, sector, sectorWindow, startFight, startFightWindow, idleChest, fastRewards, trophy, idleChestWindow, claimWindow, gemFund,
-            serviceContainer.TutorialService);
+            switcher, sector, sectorWindow, startFight, startFightWindow, idleChest, fastRewards,
+            trophy, idleChestWindow, claimWindow, gemFund, serviceContainer.TutorialService);
     }
 }

@@ -26,7 +26,8 @@ public static class JourneyModuleUtils
         var result = new List<AbstractRewardInfo>();
         foreach (var info in rewards.OfType<AbstractRewardInfo>())
         {
-            if (result.Find(known => combineByType ? AreOfOneKind(known.Reward, info.Reward) : known.Reward.GetID() == info.Reward.GetID()) is { } match)
+            if (result.Find(known =>
+                combineByType ? AreOfOneKind(known.Reward, info.Reward) : known.Reward.GetID() == info.Reward.GetID()) is { } match)
                 match.AddQuantity(info);
             else
                 result.Add(info.Clone());
@@ -35,7 +36,8 @@ public static class JourneyModuleUtils
     }
 
     /// <summary>Puts resources last, the most important of them first.</summary>
-    public static void SortRewards(List<IRewardInfo> rewards) => rewards.Sort(new JourneyComparer(JourneyServices.Required<IJourneyConstants>().ResourceImportanceMap));
+    public static void SortRewards(List<IRewardInfo> rewards) =>
+        rewards.Sort(new JourneyComparer(JourneyServices.Required<IJourneyConstants>().ResourceImportanceMap));
 
     /// <summary>Orders by kind; monsters and equipment of one kind with the rarest first.</summary>
     public static int SortAllRewards(IRewardInfo x, IRewardInfo y)
@@ -43,11 +45,14 @@ public static class JourneyModuleUtils
         var kind = x.RewardAbstractType;
         if (kind != y.RewardAbstractType)
             return kind.CompareTo(y.RewardAbstractType);
-        if (kind is not (AbstractRewardType.Monster or AbstractRewardType.Equip) || x is not AbstractRewardInfo first || y is not AbstractRewardInfo second)
+        if (kind is not (AbstractRewardType.Monster or AbstractRewardType.Equip)
+            || x is not AbstractRewardInfo first || y is not AbstractRewardInfo second)
             return 0;
         if (first.AbstractRarity != second.AbstractRarity)
             return second.AbstractRarity.CompareTo(first.AbstractRarity);
-        return IsMonsterReward(kind) ? y.RewardCount.CompareTo(x.RewardCount) : second.Reward.ItemInnerId.CompareTo(first.Reward.ItemInnerId);
+        return IsMonsterReward(kind)
+            ? y.RewardCount.CompareTo(x.RewardCount)
+            : second.Reward.ItemInnerId.CompareTo(first.Reward.ItemInnerId);
     }
 
     /// <summary>The rarest reward of each kind.</summary>
@@ -82,10 +87,12 @@ public static class JourneyModuleUtils
 
     public static void WaitForProcedure(float delay, Action procedure) => Initializer.WaitForProcedure(delay, procedure);
 
-    public static string GetResourceString(AbstractResource resource) => UserResourcesUtil.GetStringByResourceType(InterprojectUtils.ConvertToProjectResource(resource));
+    public static string GetResourceString(AbstractResource resource) =>
+        UserResourcesUtil.GetStringByResourceType(InterprojectUtils.ConvertToProjectResource(resource));
 
     private static bool AreOfOneKind(IReward a, IReward b) =>
-        a.RewardAbstractType == b.RewardAbstractType && a.AbstractResource == b.AbstractResource && a.idStr == b.idStr && a.Rarity == b.Rarity;
+        a.RewardAbstractType == b.RewardAbstractType && a.AbstractResource == b.AbstractResource
+        && a.idStr == b.idStr && a.Rarity == b.Rarity;
 
     private static void CombineInto<TKey>(Dictionary<TKey, IRewardInfo> sums, IRewardInfo reward, Func<AbstractRewardInfo, TKey> keyOf)
         where TKey : notnull

@@ -30,7 +30,8 @@ public static class JourneyServices
     private static SectorFactory? _sectors;
 
     public static void InitializeJourneyDialogSystem() =>
-        Locator.Register<IJourneyDialogSystem>(() => new JourneyDialogSystem(Required<IJourneyDialogsStaticDataProvider>(), new JourneyDialogWindowController()));
+        Locator.Register<IJourneyDialogSystem>(() =>
+            new JourneyDialogSystem(Required<IJourneyDialogsStaticDataProvider>(), new JourneyDialogWindowController()));
 
     /// <summary>Assembles the campaign over the loaded profile. No window is made yet.</summary>
     public static void InitializeJourneyModule()
@@ -39,15 +40,19 @@ public static class JourneyServices
         var levels = Required<ILevelDataHelperService>();
         var gemFundData = new GemFundUserDataManager();
         var gemFunds = new GemFundStaticDataCollection(Required<IGemFundStaticDataProvider>().GetAllGemFundStaticData());
-        var purchases = new PurchaseService(Required<ITrophyStaticDataCollectionService>(), gemFundData, gemFunds, Required<IPurchaseModule>(), Required<IBankModule>());
+        var purchases = new PurchaseService(
+            Required<ITrophyStaticDataCollectionService>(), gemFundData, gemFunds, Required<IPurchaseModule>(), Required<IBankModule>());
         var services = CreateJourneyServiceContainer(constants, levels, purchases, gemFunds);
-        Locator.GetService<IJourneyDialogSystem>()?.Initialize(services.LocalizationService, services.DelayedActionService, services.TutorialService);
+        Locator.GetService<IJourneyDialogSystem>()
+            ?.Initialize(services.LocalizationService, services.DelayedActionService, services.TutorialService);
 
         var trophyData = new TrophyUserDataManager(new JourneyUserRewardModule());
-        var progress = new UserDataManager(services.JourneyResourceUserData, constants, services.JourneyQuestService, services.DateTimeModule, trophyData);
+        var progress = new UserDataManager(
+            services.JourneyResourceUserData, constants, services.JourneyQuestService, services.DateTimeModule, trophyData);
         var cells = new SectorMapCellsCollection(Required<IFightInfoDataProvider>().Cells);
         progress.LeaveMissingSector(cells);
-        var statistics = new JourneyStatisticController(Required<MainStatisticsHandler>(), progress, cells, trophyData, services.DateTimeModule);
+        var statistics = new JourneyStatisticController(
+            Required<MainStatisticsHandler>(), progress, cells, trophyData, services.DateTimeModule);
         var chestRows = Required<IIdleChestDataCollection>();
         var chestApplier = new IdleChestRewardApplier(
             progress, progress, services.JourneyResourceUserData, constants, new WindowChanger(services.ExternalWindowService), statistics);

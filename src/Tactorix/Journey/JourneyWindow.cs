@@ -19,7 +19,8 @@ public interface IJourneyWindow
 public abstract class JourneyWindow<T> : CNVSBaseWindow<T>, IJourneyWindow
     where T : JourneyWindow<T>
 {
-    public virtual IPromise Show(Action? onCompleteShow) => Show(showFade: false, showClouds: false, hideOthersWindows: false, onCompleteShow);
+    public virtual IPromise Show(Action? onCompleteShow) =>
+        Show(showFade: false, showClouds: false, hideOthersWindows: false, onCompleteShow);
 }
 
 /// <summary>

@@ -39,7 +39,8 @@ public sealed class JourneyWindowSwitcher
         _gemFund = gemFund;
     }
 
-    public void ShowSectorWindowWithClouds(bool fromMainWindow, Action? onCompleteShow) => _sector.ShowWindowWithClouds(fromMainWindow, onCompleteShow);
+    public void ShowSectorWindowWithClouds(bool fromMainWindow, Action? onCompleteShow) =>
+        _sector.ShowWindowWithClouds(fromMainWindow, onCompleteShow);
 
     public void ShowStartFightWindow(Action? onSuccess) => _startFight.ShowWindow(onSuccess);
 
@@ -47,7 +48,8 @@ public sealed class JourneyWindowSwitcher
 
     public void ShowIslandsMapWindow() => _islandsMap.ShowWindow();
 
-    public void ShowIslandsMapSectorUnlock(SectorData currentSector, SectorData newSector) => _islandsMap.ShowSectorUnlock(currentSector, newSector);
+    public void ShowIslandsMapSectorUnlock(SectorData currentSector, SectorData newSector) =>
+        _islandsMap.ShowSectorUnlock(currentSector, newSector);
 
     public void ShowIdleChest(Action? onClose) => _idleChest.ShowWindow(onClose);
 
@@ -60,5 +62,6 @@ public sealed class JourneyWindowSwitcher
 
     public void ShowTrophyPremium(Action? onCloseAction) => _trophyPremium.ShowWindow(onCloseAction);
 
-    public void ShowPushTrophyPremium(bool isLastChance, Action? onClose, Action? onCompleteShow) => _trophyPremium.ShowPushWindow(isLastChance, onClose, onCompleteShow);
+    public void ShowPushTrophyPremium(bool isLastChance, Action? onClose, Action? onCompleteShow) =>
+        _trophyPremium.ShowPushWindow(isLastChance, onClose, onCompleteShow);
 }

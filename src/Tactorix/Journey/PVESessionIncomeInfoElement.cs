@@ -32,10 +32,12 @@ public sealed class PVESessionIncomeInfoElement : SceneNode
     }
 
     /// <summary>Resolves when the coins have arrived, at once if there are none.</summary>
-    public IPromise DoCoinsTrails(Transform trailParent, Transform trailDestination) => Fly(COINS_LOC_KEY, _coinTrails, trailParent, trailDestination);
+    public IPromise DoCoinsTrails(Transform trailParent, Transform trailDestination) =>
+        Fly(COINS_LOC_KEY, _coinTrails, trailParent, trailDestination);
 
     /// <inheritdoc cref="DoCoinsTrails"/>
-    public IPromise DoSlotsTrails(Transform trailParent, Transform trailDestination) => Fly(SLOTS_LOC_KEY, _slotTrails, trailParent, trailDestination);
+    public IPromise DoSlotsTrails(Transform trailParent, Transform trailDestination) =>
+        Fly(SLOTS_LOC_KEY, _slotTrails, trailParent, trailDestination);
 
     private void InitItemAndStorePosition(IncomeItemCNVS item, string title, int count)
     {
@@ -45,5 +47,7 @@ public sealed class PVESessionIncomeInfoElement : SceneNode
     }
 
     private IPromise Fly(string row, TrailAnimation? trails, Transform parent, Transform destination) =>
-        activeItemPositions.TryGetValue(row, out var place) ? trails!.Animate([place()], destination.Position, parent, parent) : new Deferred().Resolve();
+        activeItemPositions.TryGetValue(row, out var place)
+            ? trails!.Animate([place()], destination.Position, parent, parent)
+            : new Deferred().Resolve();
 }

@@ -14,10 +14,12 @@ internal static class SideTrackScreens
         new(services.JourneyBlueprintFabric, services.JourneyAssetManager, eventReceiver: null);
 
     /// <summary>Shows granted rewards in the claim window; without any, <paramref name="onClosed"/> runs at once.</summary>
-    public static void ShowRewards(this IRewardClaimWindowController claimWindow, IReadOnlyList<IRewardInfo> rewards, Action onClosed, bool showResourcesBar = true)
+    public static void ShowRewards(
+        this IRewardClaimWindowController claimWindow, IReadOnlyList<IRewardInfo> rewards, Action onClosed, bool showResourcesBar = true)
     {
         claimWindow.PrepareForShow(rewards, animator: null, ignoreHolding: true);
-        claimWindow.ShowWindow(new RewardClaimActions(onClosed, null, null, null), showResourcesBar, RewardUtils.RewardsContainRank(rewards), onHide: null);
+        claimWindow.ShowWindow(
+            new RewardClaimActions(onClosed, null, null, null), showResourcesBar, RewardUtils.RewardsContainRank(rewards), onHide: null);
     }
 
     /// <summary>Locks the buttons under the loading window. Call the result when the purchase has ended, successfully or not.</summary>

@@ -49,7 +49,8 @@ public sealed class BattleController : IBattleController, IFieldDataProvider
     public IPromise<IMatch> StartMatch(IMatchType type, ModeType modeType, bool ignoreLockIfNeeded)
     {
         var modes = Locator.Require<IModeDataHelper>();
-        var mode = modes.GetModeDataByTypeLast(modeType, false) ?? (ignoreLockIfNeeded ? modes.GetModeDataByTypeLast(modeType, true) : null);
+        var mode = modes.GetModeDataByTypeLast(modeType, false)
+            ?? (ignoreLockIfNeeded ? modes.GetModeDataByTypeLast(modeType, true) : null);
         if (mode != null)
             return StartMatch(type, mode.Id, ignoreLockIfNeeded);
         Log.Error($"There is no open mode of type {modeType}");
@@ -84,7 +85,8 @@ public sealed class BattleController : IBattleController, IFieldDataProvider
         if (_currentMatch is not { } lost)
             return new Deferred().Reject();
         _visualController = _createVisual(this);
-        return StartMatch(new OnlineMatchType(lost.GetId()), lost.GetModeDataProvider().GetId(), false); // also when the mode has been closed since
+        // Also when the mode has been closed since.
+        return StartMatch(new OnlineMatchType(lost.GetId()), lost.GetModeDataProvider().GetId(), false);
     }
 
     public IPromise RestoreBattleController(IBattleVisualController visualController)

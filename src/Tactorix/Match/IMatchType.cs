@@ -6,5 +6,6 @@ namespace Tactorix.Match;
 public interface IMatchType
 {
     /// <summary>Resolves with the match once it is joined.</summary>
-    IPromise<IMatch> CreateMatch(IBattleController battleController, IBattleVisualController visualController, int modeId, bool ignoreLockIfNeeded);
+    IPromise<IMatch> CreateMatch(
+        IBattleController battleController, IBattleVisualController visualController, int modeId, bool ignoreLockIfNeeded);
 }

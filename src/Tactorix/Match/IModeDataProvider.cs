@@ -58,7 +58,9 @@ public interface IModeDataProvider
 
     bool CanConcede { get; }
 
-    /// <summary>Whether the mode sells slots at all. Whether the player can buy one now is <see cref="IParticipantController.CanBuySlot"/>.</summary>
+    /// <summary>
+    /// Whether the mode sells slots at all. Whether the player can buy one now is <see cref="IParticipantController.CanBuySlot"/>.
+    /// </summary>
     bool CanBuySlot { get; }
 
     bool CanSellMonster { get; }

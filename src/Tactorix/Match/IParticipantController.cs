@@ -109,7 +109,9 @@ public interface IParticipantController : IComparable<IParticipantController>
 
     int GetSlotsCountAfterPVEBattle(int round);
 
-    /// <summary>Whether the button that places the best army would change the board. Null while the search continues: ask again in the next frame.</summary>
+    /// <summary>
+    /// Whether the button that places the best army would change the board. Null while the search continues: ask again in the next frame.
+    /// </summary>
     bool? CheckForBetterMonsterInHand();
 
     void SkipPhase_PVE();

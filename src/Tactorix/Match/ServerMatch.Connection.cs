@@ -56,7 +56,8 @@ public sealed partial class ServerMatch
         }
         else if (_currentMatchData == null || info.reason == ConnectionCloseReason.MatchCrashed)
         {
-            _isFinished = info.reason == ConnectionCloseReason.MatchCrashed; // the server closes the line after that, and there is nothing to return to
+            // The server closes the line after that, and there is nothing to return to.
+            _isFinished = info.reason == ConnectionCloseReason.MatchCrashed;
             Windows.ShowReconnect(null);
         }
         else

@@ -20,7 +20,9 @@ public sealed partial class ServerMatch
         if (end.pvp_player != null)
             Locator.GetService<ILeagueModule>()?.UpdateCurLeague(end.pvp_player);
         var record = new MatchRecord(_modeDataProvider, end.place, fameChange);
-        if (end.place == 1 && _participants.GetLocalParticipantController()?.GetParticipant().GetCurrentWarlordHealth() == _modeDataProvider.GetWarlordStartHp())
+        if (end.place == 1
+            && _participants.GetLocalParticipantController()?.GetParticipant().GetCurrentWarlordHealth()
+                == _modeDataProvider.GetWarlordStartHp())
             record.NoteFullHealth();
         record.UpdateDailyChest();
         if (_socketController.connectionType == ConnectionType.Server)

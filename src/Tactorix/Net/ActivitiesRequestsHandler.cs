@@ -7,7 +7,10 @@ public sealed class ActivitiesRequestsHandler : MvlHandler<ActivitiesRequestsHan
 {
     private const string ChainsPath = "activities/get_activity_chain_status";
 
-    protected override IReadOnlyDictionary<string, CallRules> Calls { get; } = new Dictionary<string, CallRules> { [ChainsPath] = CallRules.Retry };
+    protected override IReadOnlyDictionary<string, CallRules> Calls { get; } = new Dictionary<string, CallRules>
+    {
+        [ChainsPath] = CallRules.Retry,
+    };
 
     /// <param name="callback">Gets them by group. It doesn't run after a failure.</param>
     public void GetChainActivities(Action<IReadOnlyDictionary<string, GetChainActivitiesResponseData>> callback) =>

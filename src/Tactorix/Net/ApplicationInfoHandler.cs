@@ -15,7 +15,9 @@ public sealed class ApplicationInfoHandler : MvlHandler<ApplicationInfoHandler>
     };
 
     /// <summary>Checks whether the server accepts this version. Afterwards a new client is used in any case.</summary>
-    /// <param name="callback">Gets the settings needed before any table. Does not run when the server refuses: the error is shown then.</param>
+    /// <param name="callback">
+    /// Gets the settings needed before any table. Does not run when the server refuses: the error is shown then.
+    /// </param>
     public void CheckVersion(Action<IReadOnlyDictionary<string, string>?> callback) =>
         Post<CheckVersionResponse>(NopPath, (error, answer) =>
         {

@@ -9,7 +9,9 @@ public interface IActivitiesProfileHandler
     /// <summary>Sends the action with the next batch, a moment later.</summary>
     void FinishAction(ProfileUpdateData action);
 
-    /// <summary>Adds a value that the server needs to do the change: a number, a text, a date, a record, or a list or map of them.</summary>
+    /// <summary>
+    /// Adds a value that the server needs to do the change: a number, a text, a date, a record, or a list or map of them.
+    /// </summary>
     void AddData<T>(ProfileUpdateData action, string key, T value)
         where T : notnull;
 }

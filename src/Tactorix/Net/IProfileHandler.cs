@@ -24,7 +24,9 @@ public interface IProfileHandler : IActivitiesProfileHandler
     void AddInfo<T>(ProfileUpdateData action, string key, T value)
         where T : notnull;
 
-    /// <summary>Adds a received reward, to the action's chest if it names one. Only some action types may bring rewards or chests.</summary>
+    /// <summary>
+    /// Adds a received reward, to the action's chest if it names one. Only some action types may bring rewards or chests.
+    /// </summary>
     void AddReward(ProfileUpdateData action, RewardSaveData reward);
 
     /// <summary>Adds the chest that the action names, although nothing may be in it.</summary>

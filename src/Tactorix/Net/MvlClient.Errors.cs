@@ -60,7 +60,8 @@ public sealed partial class MvlClient
                 return;
             case ErrorType.MarkedAsCheaterError:
                 Log.Error("!!!!!!!!!!!!!!!CHEATER!!!!!!!!!!!!!!!");
-                Initializer.WaitForCondition(() => Localization.LoadedAndReady, () => CheckShowErrorWindow(url, onCompleted, error, answer));
+                Initializer.WaitForCondition(
+                    () => Localization.LoadedAndReady, () => CheckShowErrorWindow(url, onCompleted, error, answer));
                 return;
             default:
                 Log.Error($"Network error: {error.title} {url}");

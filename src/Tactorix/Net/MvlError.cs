@@ -13,7 +13,8 @@ public sealed record MvlError(ErrorType errorType, string title, string message)
     public static readonly MvlError MobileNetworkError = new(ErrorType.MobileNetworkError, "MobileNetworkError", "MobileNetworkError");
     public static readonly MvlError ParseConfigsError = new(ErrorType.ParseConfigsError, "ParseConfigsError", "ParseConfigsError");
     public static readonly MvlError StrictByVersion = new(ErrorType.StrictByVersion, "StrictByVersion", "StrictByVersion");
-    public static readonly MvlError UpdateActionLimitExceeded = new(ErrorType.Unknown, "UpdateActionLimitError", "Update action count has exceeded the limit!");
+    public static readonly MvlError UpdateActionLimitExceeded = new(
+        ErrorType.Unknown, "UpdateActionLimitError", "Update action count has exceeded the limit!");
     public static readonly MvlError PaymentNotInited = new(ErrorType.ServerError, "Payment error", "Error while initing payment!");
 
     public MvlError(long code, string title, string message)

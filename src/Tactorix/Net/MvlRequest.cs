@@ -64,7 +64,8 @@ internal sealed class MvlRequest<T>(MvlClient client, string url, Action<MvlErro
         foreach (var (name, value) in MvlHeaders.instance.headers)
             request.SetHeader(name, value);
         request.SetHeader("MVL-Retry", $"{++_sendAttempts}");
-        request.SetHeader("Content-Type", serializer == SerializerType.JSON ? "application/json " : "application/x-msgpack "); // the blanks belong to it
+        // The blanks belong to the values.
+        request.SetHeader("Content-Type", serializer == SerializerType.JSON ? "application/json " : "application/x-msgpack ");
         request.SetHeader("MVL-request-client-start-time", Write(DateTimeModule.ServerNow));
         request.SetHeader("MVL-request-client-system-time", Write(DateTimeModule.now));
         request.SetHeader("MVL-request-client-system-time-utc", Write(DateTimeModule.Device.GetUtcNow().UtcDateTime));
@@ -76,7 +77,8 @@ internal sealed class MvlRequest<T>(MvlClient client, string url, Action<MvlErro
 
     private void Tell(WebRequest request)
     {
-        var text = $"Request: {DateTimeModule.ServerNow:yyyy-MM-dd HH:mm:ss.fff}, code = {request.Status} for url {url} {request.Error}".TrimEnd();
+        var text =
+            $"Request: {DateTimeModule.ServerNow:yyyy-MM-dd HH:mm:ss.fff}, code = {request.Status} for url {url} {request.Error}".TrimEnd();
         if (request.Status == (int)ErrorType.NoError)
             Log.Info(text);
         else if (request.Status == (int)ErrorType.TooManyRequests)
@@ -118,7 +120,8 @@ internal sealed class MvlRequest<T>(MvlClient client, string url, Action<MvlErro
         }
         catch (Exception fault) when (fault is JsonException or MessagePackSerializationException)
         {
-            onCompleted(new(ErrorType.ResponseFormatError, $"Cant parse result to {typeof(T)}", $"Cant parse response:\n{fault.Message}"), null);
+            onCompleted(
+                new(ErrorType.ResponseFormatError, $"Cant parse result to {typeof(T)}", $"Cant parse response:\n{fault.Message}"), null);
             return;
         }
         SyncClock(request);

@@ -145,7 +145,11 @@ public sealed partial class ProfileHandler
     {
         public ProfileUpdateData updateData { get; } = updateData;
 
-        public UpdateProfileElement primaryElement { get; } = new() { action = updateData.actionType.ToString(), action_time = DateTimeModule.ServerNow };
+        public UpdateProfileElement primaryElement { get; } = new()
+        {
+            action = updateData.actionType.ToString(),
+            action_time = DateTimeModule.ServerNow,
+        };
 
         public List<RewardSaveData> rewards { get; } = [];
         public List<ChestRewardsInfo> chests { get; } = [];
@@ -163,7 +167,8 @@ public sealed partial class ProfileHandler
             if (updateData.actionType.ServerExpectsRewards())
                 (primaryElement.data ??= [])["rewards"] = Copy(rewards);
             if (updateData.actionType.ServerExpectsChests())
-                (primaryElement.data ??= [])["chests"] = Copy(chests.ConvertAll(c => new ChestRewards { chest_id = c.Id, chest_rewards = c.Rewards }));
+                (primaryElement.data ??= [])["chests"] = Copy(
+                    chests.ConvertAll(c => new ChestRewards { chest_id = c.Id, chest_rewards = c.Rewards }));
             return primaryElement;
         }
     }

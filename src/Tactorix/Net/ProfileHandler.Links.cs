@@ -15,7 +15,9 @@ public sealed partial class ProfileHandler
     private const string FbAuthPath = "profile/fbauth";
 
     /// <summary>Signs this login in.</summary>
-    /// <param name="callback">Gets the profile that it plays, and the secret of the session. Does not run when it fails: the error is shown then.</param>
+    /// <param name="callback">
+    /// Gets the profile that it plays, and the secret of the session. Does not run when it fails: the error is shown then.
+    /// </param>
     public void GetParentProfile(Action<string, string>? callback) =>
         Post<EmptyRequest, ParentProfileResponse>(GetParentPath, new(), (error, answer) =>
         {
@@ -34,7 +36,8 @@ public sealed partial class ProfileHandler
 
     /// <summary>Gives the logins their own profiles back. The callback runs in any case.</summary>
     public void UnsetParentProfile(IReadOnlyList<string> loginIds, Action<MvlError>? callback) =>
-        Post<UnlinkLoginsRequest, UnsetParentProfileResponse>(UnsetParentPath, new() { login_ids = loginIds }, (error, _) => callback?.Invoke(error));
+        Post<UnlinkLoginsRequest, UnsetParentProfileResponse>(
+            UnsetParentPath, new() { login_ids = loginIds }, (error, _) => callback?.Invoke(error));
 
     /// <summary>Lets the server check the ticket of a desktop store's account.</summary>
     public void CheckCst(string curTicket) => Post<CstElement, CstElementResponse>(CstPath, new(curTicket), (_, answer) =>

@@ -69,8 +69,10 @@ public sealed partial class ProfileHandler
         foreach (var held in packed)
             _updateElements.Remove(held.updateData.actionKey);
         _isSendDue |= _elemsToSend.Count > 0;
-        var body = MyUtil.ObjectToJsonString(new UpdateAllItems { update_revision = revision, update = packed.ConvertAll(held => held.Complete()) });
-        Log.Info($"{UpdatePath} {revision}: {string.Join(' ', packed.Select(held => held.updateData.actionType))}, {body.Length} characters");
+        var body = MyUtil.ObjectToJsonString(
+            new UpdateAllItems { update_revision = revision, update = packed.ConvertAll(held => held.Complete()) });
+        Log.Info(
+            $"{UpdatePath} {revision}: {string.Join(' ', packed.Select(held => held.updateData.actionType))}, {body.Length} characters");
         return (_outbox.Add(ProfileId, revision, body), packed.ConvertAll(held => held.updateData));
     }
 
@@ -103,7 +105,8 @@ public sealed partial class ProfileHandler
         if (!error.noError)
         {
             Log.Error("OnUpdateProfile exception: " + error);
-            Link?.HandleError(error.errorType > ErrorType.BadRequestClient ? MvlError.BadRequestClient : error); // the batch stays in the outbox, and is sent again at the next start
+            // The batch stays in the outbox, and is sent again at the next start.
+            Link?.HandleError(error.errorType > ErrorType.BadRequestClient ? MvlError.BadRequestClient : error);
             return;
         }
         if (answer?.result?.update_revision != _updateRevision)
@@ -153,7 +156,8 @@ public sealed partial class ProfileHandler
         error.errorType is ErrorType.NoResponseFromServer or ErrorType.BadGateway or ErrorType.CustomFailedToReceiveData;
 
     private static bool IsRefusal(MvlError error) =>
-        error.errorType is ErrorType.ProfileIntegrityError or ErrorType.BrokenBitError or ErrorType.BadRequest or (ErrorType)413 or >= (ErrorType)5000;
+        error.errorType is ErrorType.ProfileIntegrityError or ErrorType.BrokenBitError
+            or ErrorType.BadRequest or (ErrorType)413 or >= (ErrorType)5000;
 
     /// <summary>Stores finished actions that were not sent; the next start sends them.</summary>
     private void KeepUnsent()
@@ -169,7 +173,8 @@ public sealed partial class ProfileHandler
     {
         var now = DateTimeModule.GetTicksCount();
         foreach (var (key, held) in _updateElements.ToList())
-            if (!held.IsFinished && held.updateData.actionType != UpdateActionType.Sync && held.createTime + PROFILE_ACTION_LIFETIME * 1000 < now)
+            if (!held.IsFinished && held.updateData.actionType != UpdateActionType.Sync
+                && held.createTime + PROFILE_ACTION_LIFETIME * 1000 < now)
                 _updateElements.Remove(key);
     }
 }

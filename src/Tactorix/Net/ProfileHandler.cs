@@ -94,7 +94,9 @@ public sealed partial class ProfileHandler : MvlHandler<ProfileHandler>, IProfil
         [UnsetParentPath] = CallRules.Retry | CallRules.IgnoreErrors | CallRules.Awaited,
     };
 
-    /// <summary>Runs the action when the server has taken all that is finished: at once if nothing is on its way, and never after an error.</summary>
+    /// <summary>
+    /// Runs the action when the server has taken all that is finished: at once if nothing is on its way, and never after an error.
+    /// </summary>
     public void WhenSent(Action action)
     {
         if (HasPendingUpdates)
@@ -115,7 +117,8 @@ public sealed partial class ProfileHandler : MvlHandler<ProfileHandler>, IProfil
         Locator.Unregister<IProfileFacts>();
     }
 
-    public override bool CanIgnoreUrlError(string url) => base.CanIgnoreUrlError(url) || ((_isResending || IsInOnlineMatch) && Is(url, UpdatePath));
+    public override bool CanIgnoreUrlError(string url) =>
+        base.CanIgnoreUrlError(url) || ((_isResending || IsInOnlineMatch) && Is(url, UpdatePath));
 
     /// <summary>
     /// Loads the profile of the logged-in player, after sending the server what it missed of the last game.

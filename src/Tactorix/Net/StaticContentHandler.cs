@@ -107,7 +107,8 @@ public sealed class StaticContentHandler
 
     private void AskForList(string url) =>
         SendRequest<GetAssetsRequest, GetAssetsResponse>(
-            url, OnGetStaticContentInfo, new() { state = State, static_type = GetAssetsNameByPlatform(Device.Platform) }, SerializerType.JSON, "POST");
+            url, OnGetStaticContentInfo, new() { state = State, static_type = GetAssetsNameByPlatform(Device.Platform) },
+            SerializerType.JSON, "POST");
 
     public sealed record StaticContentInfo
     {

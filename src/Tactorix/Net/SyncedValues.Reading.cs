@@ -39,7 +39,8 @@ public static partial class SyncedValues
     };
 
     private static SyncedMonster? ReadMonster(string key) =>
-        int.TryParse(key, NumberStyles.None, CultureInfo.InvariantCulture, out var id) && UserArmyModule.instance.GetMonster(id) is { } monster
+        int.TryParse(key, NumberStyles.None, CultureInfo.InvariantCulture, out var id)
+            && UserArmyModule.instance.GetMonster(id) is { } monster
             ? new(monster.souls, monster.promote_num)
             : null;
 

@@ -9,7 +9,8 @@ public static partial class SyncedValues
     public static void SyncResource(this IProfileHandler profile, ProfileUpdateData action, ResourceType resource) =>
         profile.Sync(action, "resource", resource.ToString());
 
-    public static void SyncConsumable(this IProfileHandler profile, ProfileUpdateData action, string id) => profile.Sync(action, "item", id);
+    public static void SyncConsumable(this IProfileHandler profile, ProfileUpdateData action, string id) =>
+        profile.Sync(action, "item", id);
 
     public static void SyncEquip(this IProfileHandler profile, ProfileUpdateData action, string uid) => profile.Sync(action, "equip", uid);
 
@@ -45,10 +46,12 @@ public static partial class SyncedValues
     public static void SyncBundles(this IProfileHandler profile, ProfileUpdateData action) =>
         profile.SyncAll(action, "bundles", "actual_bundle_group_ids", "generated_groups", "bought_groups");
 
-    public static void SyncBoughtBundles(this IProfileHandler profile, ProfileUpdateData action) => profile.Sync(action, "bundles", "bought_groups");
+    public static void SyncBoughtBundles(this IProfileHandler profile, ProfileUpdateData action) =>
+        profile.Sync(action, "bundles", "bought_groups");
 
     public static void SyncPaymentInfo(this IProfileHandler profile, ProfileUpdateData action) =>
-        profile.SyncAll(action, "payments", "MaxAveragePayment", "PaymentsCount", "TotalPayment", "MaxPayment", "AveragePayment", "LastPayment");
+        profile.SyncAll(
+            action, "payments", "MaxAveragePayment", "PaymentsCount", "TotalPayment", "MaxPayment", "AveragePayment", "LastPayment");
 
     public static void SyncSubscriptionReward(this IProfileHandler profile, ProfileUpdateData action, string id) =>
         profile.Sync(action, "subscription", id);

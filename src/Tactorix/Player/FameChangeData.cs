@@ -37,7 +37,8 @@ public sealed class FameChangeData(int newFame, int? season = null)
     private static int FameBefore(int? season) => Locator.GetService<ILeagueModule>() switch
     {
         null => 0,
-        var leagues when leagues.OnlinePlayerLeagueData?.season < season => leagues.GetLeagueByFame(leagues.leaguePoints)?.FameOnNewSeason ?? 0,
+        var leagues when leagues.OnlinePlayerLeagueData?.season < season =>
+            leagues.GetLeagueByFame(leagues.leaguePoints)?.FameOnNewSeason ?? 0,
         var leagues => leagues.leaguePoints,
     };
 

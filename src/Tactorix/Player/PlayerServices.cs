@@ -24,7 +24,8 @@ public static class PlayerServices
         Offer<IPlayerTimeZone>(() => NameModule.instance);
         Offer<IProfileLanguage>(() => NameModule.instance);
         Offer<IEnvironmentAccounts>(() => EnvironmentModule.instance);
-        Offer<IRestorableResources>(() => ProfileHandler.IsStopped ? null : UserResourceModule.instance); // looked up in each frame, also after an error
+        // Looked up in each frame, also after an error.
+        Offer<IRestorableResources>(() => ProfileHandler.IsStopped ? null : UserResourceModule.instance);
         Offer<IJourneyUserResourceModule>(() => UserResourceModule.instance);
         Offer<IMiniEventResourceModule>(() => UserResourceModule.instance);
         Offer<IPveActivityModule>(() => PveActivityServerDataController.instance);

@@ -5,7 +5,9 @@ namespace Tactorix.Serialization;
 /// <summary>Base of every reply of the game server. A reply whose error has a code other than 0 is a failed request.</summary>
 public abstract class MvlResponseError
 {
-    /// <remarks>The replies in MessagePack declare it again, as their first member: their keys are written in that order, inherited ones last.</remarks>
+    /// <remarks>
+    /// The replies in MessagePack declare it again, as their first member: their keys are written in that order, inherited ones last.
+    /// </remarks>
     [IgnoreMember] public MvlRequestError? error { get; set; }
 }
 

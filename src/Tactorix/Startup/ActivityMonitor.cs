@@ -3,7 +3,9 @@ using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Startup;
 
-/// <summary>Tracks whether the player is in the game, and can ask for a restart after a long absence. A component of the main scene.</summary>
+/// <summary>
+/// Tracks whether the player is in the game, and can ask for a restart after a long absence. A component of the main scene.
+/// </summary>
 public sealed class ActivityMonitor : SceneNode
 {
     private const int Never = -1;

@@ -4,7 +4,8 @@ using Tactorix.Meta.Quests;
 namespace Tactorix.Startup;
 
 /// <summary>
-/// Sends the player to pages outside the game. A page without an address gets no button. A visit to the chat or the group counts for quests.
+/// Sends the player to pages outside the game. A page without an address gets no button. A visit to the chat or
+/// the group counts for quests.
 /// </summary>
 public static class ExternalLinksUtils
 {

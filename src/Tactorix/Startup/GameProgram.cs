@@ -1,6 +1,8 @@
 namespace Tactorix.Startup;
 
-/// <summary>Connects the game to the program that runs it. Without one, as in tools that only use the main scene, the game doesn't start.</summary>
+/// <summary>
+/// Connects the game to the program that runs it. Without one, as in tools that only use the main scene, the game doesn't start.
+/// </summary>
 public sealed class GameProgram : SceneNode
 {
     private static GameProgram? _instance;

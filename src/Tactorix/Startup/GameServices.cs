@@ -81,7 +81,9 @@ public static class GameServices
         HeroServices.CreateMagicEquipUnlockController();
     }
 
-    /// <summary>Prepares a restart, while the <see cref="Locator"/> is still full: each feature stops its work and clears its statics.</summary>
+    /// <summary>
+    /// Prepares a restart, while the <see cref="Locator"/> is still full: each feature stops its work and clears its statics.
+    /// </summary>
     public static void Reset()
     {
         MultichestCounterModule.Reset();

@@ -23,7 +23,14 @@ public sealed partial class LoadingScreen
         yield return null; // the screen itself comes first
         SetBehindWindows(false);
         PatchUpdateWindow.ShowWindow(null);
-        InfoWindow.ShowWindow(new InfoWindow.StateData { Title = "#patch_window_title", Message = "#loading_hint_1", ButtonText = "#warning_ok", Icon = "i_dmg", IconScale = 1 });
+        InfoWindow.ShowWindow(new InfoWindow.StateData
+        {
+            Title = "#patch_window_title",
+            Message = "#loading_hint_1",
+            ButtonText = "#warning_ok",
+            Icon = "i_dmg",
+            IconScale = 1,
+        });
         yield return null;
         yield return null;
         foreach (var name in new[] { PatchUpdateWindow.NAME, InfoWindow.NAME })
@@ -38,5 +45,6 @@ public sealed partial class LoadingScreen
     protected override void OnEnabled() => SetBehindWindows(true);
 
     private static void SetBehindWindows(bool isBehind) =>
-        Initializer.GetUIRoot(LayerName.LoadingLayer).Camera!.Order = Initializer.GetUIRoot(LayerName.WindowLayer).Camera!.Order + (isBehind ? -1 : 1);
+        Initializer.GetUIRoot(
+            LayerName.LoadingLayer).Camera!.Order = Initializer.GetUIRoot(LayerName.WindowLayer).Camera!.Order + (isBehind ? -1 : 1);
 }

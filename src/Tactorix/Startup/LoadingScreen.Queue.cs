@@ -16,8 +16,8 @@ namespace Tactorix.Startup;
 public sealed partial class LoadingScreen
 {
     /// <summary>
-    /// One start of the game, from the login to the hub. Its steps wait for flags that are set when services respond. Each start has its own
-    /// flags, so a late response to an earlier start changes nothing. This file is the first stage: login, texts, profile, tables.
+    /// One start of the game, from the login to the hub. Its steps wait for flags that are set when services respond. Each start has its
+    /// own flags, so a late response to an earlier start changes nothing. This file is the first stage: login, texts, profile, tables.
     /// </summary>
     private sealed partial class LoadingRun(LoadingScreen screen)
     {
@@ -53,7 +53,8 @@ public sealed partial class LoadingScreen
             screen.View.SwitchToEventPicture().Done(() => _switchBg = true);
             yield return AwaitAtMost(PicturePatience, () => _switchBg, "the event's picture");
             NameModule.instance.TrySetDefaultNameAndUpdateCountry();
-            AccountsManager.UpdateAccountAttributes(LoginHelper.GetCurrentLoginId(), NameModule.instance.PlayerName, ProfileHandler.Redeem, NameModule.MyProfileId);
+            AccountsManager.UpdateAccountAttributes(
+                LoginHelper.GetCurrentLoginId(), NameModule.instance.PlayerName, ProfileHandler.Redeem, NameModule.MyProfileId);
             WindowLoader.instance!.InitRequests();
             EffectsLoader.instance!.CreateResourceRequests();
             Log.Warning("LoadLog: StartGameWhenReady");
@@ -100,7 +101,8 @@ public sealed partial class LoadingScreen
         private IEnumerator SignIn()
         {
             var texts = Localization.instance;
-            texts.LoadAvailableLanguages().Done(Guard(() => texts.LoadLocalizationOnStart(() => _localizationLoaded = true, clearSessionInfo: true)));
+            texts.LoadAvailableLanguages()
+                .Done(Guard(() => texts.LoadLocalizationOnStart(() => _localizationLoaded = true, clearSessionInfo: true)));
             texts.StartingTime = DateTimeModule.ServerNow;
             ProfileHandler.Instance.GetParentProfile((profileId, sessionId) =>
             {

@@ -63,7 +63,8 @@ public sealed partial class LoadingScreen
             SettingsServices.AddRecharchNotifications();
             SummonModule.instance.SubscribeToSummonNotification();
             yield return Wait.Seconds(0.2f);
-            yield return AwaitAtMost(PreloadPatience, () => Locator.GetService<IPuzzleWindow>() is not { isPreloading: true }, "the puzzle");
+            yield return AwaitAtMost(
+                PreloadPatience, () => Locator.GetService<IPuzzleWindow>() is not { isPreloading: true }, "the puzzle");
 
             var hasArrived = false;
             Locator.Require<IStartGameResolver>().StartGame().Always(() => hasArrived = true);
@@ -79,7 +80,8 @@ public sealed partial class LoadingScreen
         {
             while (!WindowLoader.isDone && !EffectsLoader.isDone && !SoundInitializer.isDone)
             {
-                UpdateLoadingState((int)(85 + 10 * (WindowLoader.Progress + EffectsLoader.LoadProgress + SoundInitializer.LoadProgress) / 3));
+                UpdateLoadingState(
+                    (int)(85 + 10 * (WindowLoader.Progress + EffectsLoader.LoadProgress + SoundInitializer.LoadProgress) / 3));
                 yield return Wait.Seconds(Poll);
             }
         }
@@ -124,7 +126,9 @@ public sealed partial class LoadingScreen
             {
                 packages.LockedState = false;
                 screen._loadingAssetsProgress.Show();
-                packages.LoadRequiredAssetsAndStartBackgroundLoading(AssetBundleLoadingFailed).Done(MarkPackagesProcessed).Fail(AssetBundleLoadingFailed);
+                packages.LoadRequiredAssetsAndStartBackgroundLoading(AssetBundleLoadingFailed)
+                    .Done(MarkPackagesProcessed)
+                    .Fail(AssetBundleLoadingFailed);
                 return;
             }
             MarkPackagesProcessed();

@@ -63,7 +63,8 @@ public sealed partial class LoadingScreen : SceneNode
 
     public static bool ProfileLoaded => Run is { ProfileLoaded: true };
 
-    public static bool LicenseConfirmed => ProfileHandler.Inited && ProfileHandler.Instance.IsLoaded && EnvironmentModule.instance.LicenseIsAccepted;
+    public static bool LicenseConfirmed =>
+        ProfileHandler.Inited && ProfileHandler.Instance.IsLoaded && EnvironmentModule.instance.LicenseIsAccepted;
 
     internal LoadingScreenView View => _loadingScreenView;
 

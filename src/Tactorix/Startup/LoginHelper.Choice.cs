@@ -17,12 +17,16 @@ public static partial class LoginHelper
     /// <summary>Whether the platform's own account was used before.</summary>
     public static bool HasPlatformLogin() => Preferences.Has(HAS_SOCIAL_PREF_KEY) || DeviceServices.SignIn.IsSignedIn;
 
-    /// <summary>Uses the earlier login: the social network when it is active, the e-mail account when it was used last, otherwise the guest.</summary>
+    /// <summary>
+    /// Uses the earlier login: the social network when it is active, the e-mail account when it was used last, otherwise the guest.
+    /// </summary>
     public static void AutoChoseLogin(Action callback)
     {
         if (!LoginIsActiveNow(LoginType.Facebook))
         {
-            currentType = GetEmailLogin.Length > 0 && GetEmailLogin == Preferences.GetString(LOGIN_ID_PREF_KEY) ? LoginType.Email : LoginType.Local;
+            currentType = GetEmailLogin.Length > 0 && GetEmailLogin == Preferences.GetString(LOGIN_ID_PREF_KEY)
+                ? LoginType.Email
+                : LoginType.Local;
             callback();
             return;
         }

@@ -24,7 +24,10 @@ public static partial class LoginHelper
     private static string? _localAccId;
 
     /// <summary>The outside accounts that a player may log in with.</summary>
-    public static IReadOnlyList<LoginType> AllLoginTypes { get; } = [LoginType.GameCenter, LoginType.Facebook, LoginType.Email, LoginType.Apple];
+    public static IReadOnlyList<LoginType> AllLoginTypes { get; } =
+    [
+        LoginType.GameCenter, LoginType.Facebook, LoginType.Email, LoginType.Apple,
+    ];
 
     /// <summary>None until the player has chosen, or a choice of an earlier game was taken up.</summary>
     public static LoginType currentType
@@ -99,14 +102,18 @@ public static partial class LoginHelper
     public static bool LoginIsActiveNow(LoginType type)
     {
         if (type is LoginType.Local or LoginType.None)
-            ExceptionDirectiveSolver.GenerateException(new NotSupportedException($"LoginIsActiveNow: Login with type {type} Not Implemented!"));
+            ExceptionDirectiveSolver.GenerateException(
+                new NotSupportedException($"LoginIsActiveNow: Login with type {type} Not Implemented!"));
         return type == LoginType.Facebook && DeviceServices.SocialLogin.IsLoggedIn;
     }
 
     /// <summary>The guest's login as it was used last; empty when another kind was.</summary>
     public static string TryGetLocalIdFromPrefs() =>
         Preferences.GetString(LOGIN_ID_PREF_KEY) is var id
-        && (id.StartsWith(ANDROID_LOGIN_ID_PREFIX, StringComparison.Ordinal) || id.StartsWith(IOS_LOGIN_ID_PREFIX, StringComparison.Ordinal)) ? id : "";
+            && (id.StartsWith(ANDROID_LOGIN_ID_PREFIX, StringComparison.Ordinal)
+                || id.StartsWith(IOS_LOGIN_ID_PREFIX, StringComparison.Ordinal))
+            ? id
+            : "";
 
     public static string TryGetLastSavedInPrefsLoginId() => Preferences.GetString(LOGIN_ID_PREF_KEY, GetLoginId(LoginType.Local));
 
@@ -120,7 +127,9 @@ public static partial class LoginHelper
     /// <summary>Forgets everything, for tests.</summary>
     internal static void Forget() => (_currentType, _currentArea, _localAccId) = (LoginType.None, PlayingArea.NO, null);
 
-    /// <summary>The guest's id is derived from the device's id. When the device's id was lost, the guest keeps the last known login.</summary>
+    /// <summary>
+    /// The guest's id is derived from the device's id. When the device's id was lost, the guest keeps the last known login.
+    /// </summary>
     private static string FindLocalId()
     {
         var ofDevice = ANDROID_LOGIN_ID_PREFIX + MyUtil.GetMD5(GetDeviceId());

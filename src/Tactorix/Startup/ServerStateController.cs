@@ -10,7 +10,9 @@ public sealed class ServerState
     public IReadOnlyDictionary<string, ServerStateData> states { get; set; } = new Dictionary<string, ServerStateData>();
 }
 
-/// <summary>Determines which server environment the game uses. A component of the main scene, whose file contains the table and the choice.</summary>
+/// <summary>
+/// Determines which server environment the game uses. A component of the main scene, whose file contains the table and the choice.
+/// </summary>
 public sealed class ServerStateController : SceneNode, IServerState
 {
     private const string ReleaseState = "release", StageState = "stage1";
@@ -72,7 +74,10 @@ public sealed class ServerStateController : SceneNode, IServerState
 
     /// <summary>Sets the release server. Players can run their own, so only the running program knows its address.</summary>
     public void SetReleaseServer(Uri address) =>
-        states.states = new OrderedDictionary<string, ServerStateData>(states.states) { [ReleaseState] = new(address.Authority, address.Scheme == Uri.UriSchemeHttps) };
+        states.states = new OrderedDictionary<string, ServerStateData>(states.states)
+        {
+            [ReleaseState] = new(address.Authority, address.Scheme == Uri.UriSchemeHttps),
+        };
 
     /// <summary>A name that the table doesn't have gives way to the release.</summary>
     public string GetServerStateName()
@@ -86,7 +91,9 @@ public sealed class ServerStateController : SceneNode, IServerState
     }
 
     public string GetLocalizationState() =>
-        localizationState != LocalizationState.SameAsServerState ? localizationState.ToString().ToLowerInvariant() : IsRelease ? "published" : StateName;
+        localizationState != LocalizationState.SameAsServerState ? localizationState.ToString().ToLowerInvariant()
+        : IsRelease ? "published"
+        : StateName;
 
     public string GetLocalizationHost() => ServerState.Address + "/loc/";
 

@@ -31,7 +31,8 @@ public static class ServerStateUtils
     };
 
     /// <summary>Reads a type's own name, or its number.</summary>
-    public static bool TryParseServerState(string state, out ServerStateType result) => MyUtil.TryParseEnum(state, out result, ignoreCase: false);
+    public static bool TryParseServerState(string state, out ServerStateType result) =>
+        MyUtil.TryParseEnum(state, out result, ignoreCase: false);
 
     /// <summary>The same with an error in the log for any other text.</summary>
     public static ServerStateType ParseServerState(string state)

@@ -78,7 +78,8 @@ public sealed partial class StartGameResolver
         HideInTheDark();
         var reward = RewardFactory.CreateReward(RewardType.chest, rewardId, 1);
         return Locator.Require<IPuzzleWindow>().ShowPuzzleWindow(
-            creativeAssetName, creativeLevel, win: null, lose: null, onInit: () => FadeManager.GetFadeOut(null, fadeOutTime), [reward], fromNewbieFlow: false)
+            creativeAssetName, creativeLevel, win: null, lose: null,
+            onInit: () => FadeManager.GetFadeOut(null, fadeOutTime), [reward], fromNewbieFlow: false)
             .Fail(() => GoToMainWindow(showError: false, new()));
     }
 }

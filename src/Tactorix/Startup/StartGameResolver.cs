@@ -18,7 +18,9 @@ using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Startup;
 
-/// <summary>Leads to the hub, or back into the match that the server still runs for the player, unless the tutorial has other plans.</summary>
+/// <summary>
+/// Leads to the hub, or back into the match that the server still runs for the player, unless the tutorial has other plans.
+/// </summary>
 public sealed partial class StartGameResolver : IStartGameResolver
 {
     private const float fadeOutTime = 0.5f, LockSeconds = 3, RejoinPatience = 30;
@@ -134,7 +136,9 @@ public sealed partial class StartGameResolver : IStartGameResolver
     {
         if (_normalBattleController.GetCurrentMatch() is not { } match || Visual.GetBattlefieldVisual() is not { } board)
             return false;
-        board.Init(_normalBattleController.GetFieldController()!, match.GetTurnController(), match.GetParticipants(), match.GetModeDataProvider(), match.GetShop());
+        board.Init(
+            _normalBattleController.GetFieldController()!, match.GetTurnController(),
+            match.GetParticipants(), match.GetModeDataProvider(), match.GetShop());
         match.GetParticipants().GetLocalParticipantController()?.SetReadyToStartMatch(); // a match that has not begun waits for this
         LoadingScreen.HideLoading();
         FadeManager.GetFadeOut(null, fadeOutTime);

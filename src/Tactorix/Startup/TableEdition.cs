@@ -13,7 +13,9 @@ public sealed class TableEdition
     private const BindingFlags OwnStatics = BindingFlags.Static | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
 
     private static readonly FieldInfo[] Variables =
-        [.. ReaderTypes.Append(typeof(BattleWarlordsDataHelper)).SelectMany(type => type.GetFields(OwnStatics)).Where(field => field is { IsLiteral: false, IsInitOnly: false })];
+        [.. ReaderTypes.Append(typeof(BattleWarlordsDataHelper))
+            .SelectMany(type => type.GetFields(OwnStatics))
+            .Where(field => field is { IsLiteral: false, IsInitOnly: false })];
 
     private readonly object?[] _values = [.. Variables.Select(field => field.GetValue(null))];
     private readonly IReadOnlyDictionary<Type, object?> _services = Locator.Copy();

@@ -131,9 +131,14 @@ public static class TableReaders
 
     /// <summary>The tables that these readers need.</summary>
     public static HashSet<string> TablesOf(IReadOnlyDictionary<string, XMLHandler> readers) =>
-        [.. readers.Keys, .. QuestDataHelper.QuestConfigFiles.Values, MonsterPatternsDataHelper.RarityPatternsName, MonsterPatternsDataHelper.ClassPatternsName];
+        [
+        .. readers.Keys, .. QuestDataHelper.QuestConfigFiles.Values,
+        MonsterPatternsDataHelper.RarityPatternsName, MonsterPatternsDataHelper.ClassPatternsName,
+    ];
 
-    /// <summary>Reads the content compiler's tables at once: for servers, tools and tests. Throws for a table that cannot be read.</summary>
+    /// <summary>
+    /// Reads the content compiler's tables at once: for servers, tools and tests. Throws for a table that cannot be read.
+    /// </summary>
     public static void ReadCompiled(string folder)
     {
         ConfigsStorageManager.UseCompiledTables(folder);

@@ -128,10 +128,12 @@ public sealed class XmlHelpersInitializer : SceneNodeExt, IGameStart
         MvlClient.InitNew();
         if (!server.IsCompletedSuccessfully)
         {
-            MvlClient.instance.HandleError(new(ErrorType.NoResponseFromServer, MvlError.OwnServerTitle, server.Exception?.InnerException?.Message ?? ""));
+            MvlClient.instance.HandleError(
+                new(ErrorType.NoResponseFromServer, MvlError.OwnServerTitle, server.Exception?.InnerException?.Message ?? ""));
             yield break;
         }
-        ApplicationInfoHandler.Instance.CheckVersion(LoadingTasks.Guard<IReadOnlyDictionary<string, string>?>(constants => OnVersionChecked(constants, reload)));
+        ApplicationInfoHandler.Instance.CheckVersion(
+            LoadingTasks.Guard<IReadOnlyDictionary<string, string>?>(constants => OnVersionChecked(constants, reload)));
         yield return LoadingTasks.Await(() => !LoadingScreen.WaitingForCheckVersion, "the version check");
     }
 
@@ -149,7 +151,9 @@ public sealed class XmlHelpersInitializer : SceneNodeExt, IGameStart
             LoadingScreen.StartLoad();
     }
 
-    /// <summary>Ends the local part of a match before a restart. A match on a server continues there, and the player returns to it.</summary>
+    /// <summary>
+    /// Ends the local part of a match before a restart. A match on a server continues there, and the player returns to it.
+    /// </summary>
     private static void LeaveBattle()
     {
         if (Locator.GetService<IBattleController>() is not { } battles)

@@ -34,7 +34,10 @@ public sealed class TablesSuite : Suite
 
     private static double InFreshProcess()
     {
-        var start = new ProcessStartInfo(Environment.ProcessPath!, [typeof(TablesSuite).Assembly.Location, FirstLoad]) { RedirectStandardOutput = true };
+        var start = new ProcessStartInfo(Environment.ProcessPath!, [typeof(TablesSuite).Assembly.Location, FirstLoad])
+        {
+            RedirectStandardOutput = true,
+        };
         start.Environment["DOTNET_TieredCompilation"] = "1"; // as in the game: this program compiles everything at its best at once
         using var fresh = Process.Start(start)!;
         return double.Parse(fresh.StandardOutput.ReadToEnd(), CultureInfo.InvariantCulture);
@@ -61,7 +64,8 @@ public sealed class TablesSuite : Suite
     {
         var report = new Report();
         var start = Stopwatch.GetTimestamp();
-        new Builder("content", output, report, TimeProvider.System, new SharedCache(output + "/shared")).Run([new TablesStep()], write: true);
+        new Builder("content", output, report, TimeProvider.System, new SharedCache(output + "/shared"))
+            .Run([new TablesStep()], write: true);
         return report.Errors.Any()
             ? throw new InvalidDataException($"The content has mistakes: {report.Errors.First()}")
             : Stopwatch.GetElapsedTime(start).TotalSeconds;

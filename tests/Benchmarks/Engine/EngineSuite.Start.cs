@@ -13,7 +13,8 @@ public sealed partial class EngineSuite
         var best = double.MaxValue;
         for (var i = 0; i < 5; i++)
         {
-            using var run = Process.Start(new ProcessStartInfo("dotnet", ["exec", program, "--frames", "1"]) { RedirectStandardOutput = true })!;
+            using var run = Process.Start(
+                new ProcessStartInfo("dotnet", ["exec", program, "--frames", "1"]) { RedirectStandardOutput = true })!;
             var log = LogPlace().Match(run.StandardOutput.ReadToEnd()).Groups[1].Value;
             run.WaitForExit();
             var seconds = FirstFrame().Match(File.ReadAllText(log)).Groups[1].Value;
@@ -33,7 +34,8 @@ public sealed partial class EngineSuite
         return seconds;
     }
 
-    internal static string BuiltProgram(string name) => Directory.GetFiles($"src/{name}/bin/Debug", $"{name}.dll", SearchOption.AllDirectories)[0];
+    internal static string BuiltProgram(string name) =>
+        Directory.GetFiles($"src/{name}/bin/Debug", $"{name}.dll", SearchOption.AllDirectories)[0];
 
     [GeneratedRegex("The log is written to (.+)")]
     private static partial Regex LogPlace();

@@ -74,7 +74,8 @@ public sealed class FoundationSuite : Suite
     private void Services()
     {
         Locator.Register<IDateTimeProvider>(new DateTimeModuleAdapter());
-        Allocates("looking up a service and the server's time", () => _sum += Locator.Require<IDateTimeProvider>().Now.Second + _clock.Value!.Now.Second);
+        Allocates("looking up a service and the server's time", () =>
+            _sum += Locator.Require<IDateTimeProvider>().Now.Second + _clock.Value!.Now.Second);
         Allocates("a condition text worked out before", () => _sum += (int)RPN.Calculate("(1&0)|1"));
     }
 

@@ -25,7 +25,8 @@ public sealed partial class LifeSuite : Suite
         var home = Directory.CreateTempSubdirectory("tactorix").FullName;
         var today = DateOnly.FromDateTime(TimeProvider.System.GetUtcNow().UtcDateTime);
         (DateOnly Installed, int Days)[] lives = [(today, Days), (today.AddDays(-Days), Days), (today.AddYears(10), Days), (today, Young)];
-        var wins = Task.WhenAll(lives.Select((life, i) => Live(life.Installed, life.Days, seed: i + 1, Path.Combine(home, $"{i}")))).GetAwaiter().GetResult();
+        var wins = Task.WhenAll(
+            lives.Select((life, i) => Live(life.Installed, life.Days, seed: i + 1, Path.Combine(home, $"{i}")))).GetAwaiter().GetResult();
         Report("lives that have gone wrong", wins.Count(life => life.Count == 0), "", 0);
         for (var island = 0; island < Planned.Length; island++)
         {
@@ -34,10 +35,16 @@ public sealed partial class LifeSuite : Suite
             Report($"island {island + 1} ends on days {string.Join(", ", ends)}; planned is {Planned[island]}", 100 * off, "%", 20);
         }
         var evenings = new List<TimeSpan>();
-        Report("evenings that have gone wrong", Enumerable.Range(1, Evenings).Count(seed => QuietCommand.Run("", _ => evenings.Add(Evening.OpenAll(seed))) != 0), "", 0);
-        Report("half of them have opened everything after", evenings.Order().ElementAtOrDefault(Evenings / 2).TotalHours, "hours", LongestEvening);
+        Report(
+            "evenings that have gone wrong",
+            Enumerable.Range(1, Evenings).Count(seed => QuietCommand.Run("", _ => evenings.Add(Evening.OpenAll(seed))) != 0), "", 0);
+        Report(
+            "half of them have opened everything after",
+            evenings.Order().ElementAtOrDefault(Evenings / 2).TotalHours, "hours", LongestEvening);
         if (wins.All(life => life.Count > 0))
-            Compare(Path.Combine(home, $"{lives.Length - 1}"), lives[^1].Installed.AddDays(Young), Path.Combine(home, "0"), lives[0].Installed.AddDays(Days));
+            Compare(
+                Path.Combine(home, $"{lives.Length - 1}"), lives[^1].Installed.AddDays(Young),
+                Path.Combine(home, "0"), lives[0].Installed.AddDays(Days));
         Directory.Delete(home, recursive: true);
     }
 
@@ -47,7 +54,11 @@ public sealed partial class LifeSuite : Suite
     /// <summary>Returns the campaign wins after each day; an empty list after a failure.</summary>
     private static async Task<List<int>> Live(DateOnly from, int days, int seed, string folder)
     {
-        string[] options = ["player", "--days", $"{days}", "--from", from.ToString("O", CultureInfo.InvariantCulture), "--seed", $"{seed}", "--mishaps", "yes"];
+        string[] options =
+        [
+            "player", "--days", $"{days}", "--from",
+            from.ToString("O", CultureInfo.InvariantCulture), "--seed", $"{seed}", "--mishaps", "yes",
+        ];
         using var run = Process.Start(Lives.LongRun([.. options, "--data", folder]))!;
         var wins = new List<int>();
         while (await run.StandardOutput.ReadLineAsync() is { } line)
@@ -72,7 +83,9 @@ public sealed partial class LifeSuite : Suite
             (youngStart, oldStart) = (Math.Min(youngStart, Start(young)), Math.Min(oldStart, Start(old)));
         var (youngSize, oldSize) = (Weigh(young), Weigh(old));
         Console.SetOut(report);
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"The start takes {youngStart:0.00} s on day {Young}, {oldStart:0.00} s on day {Days}; {youngSize} and {oldSize}"));
+        Console.WriteLine(string.Create(
+            CultureInfo.InvariantCulture,
+            $"The start takes {youngStart:0.00} s on day {Young}, {oldStart:0.00} s on day {Days}; {youngSize} and {oldSize}"));
         Report("the start is slower by", 100 * (oldStart / youngStart - 1), "%", MostSlower);
         Report("the game needs more memory by", 100 * (oldSize.Megabytes / youngSize.Megabytes - 1), "%", MostLarger);
     }
@@ -92,13 +105,15 @@ public sealed partial class LifeSuite : Suite
     {
         game.Start();
         game.Settle();
-        var size = new Size(GC.GetTotalMemory(forceFullCollection: true) / 1e6, JsonSerializer.Serialize(game.StoredProfile().Bits).Length / 1e3);
+        var size = new Size(
+            GC.GetTotalMemory(forceFullCollection: true) / 1e6, JsonSerializer.Serialize(game.StoredProfile().Bits).Length / 1e3);
         game.Kill();
         return size;
     }
 
     private readonly record struct Size(double Megabytes, double Kilobytes)
     {
-        public override string ToString() => string.Create(CultureInfo.InvariantCulture, $"{Megabytes:0} MB of memory with a save of {Kilobytes:0} kB");
+        public override string ToString() =>
+            string.Create(CultureInfo.InvariantCulture, $"{Megabytes:0} MB of memory with a save of {Kilobytes:0} kB");
     }
 }

@@ -14,11 +14,11 @@ public sealed class MonkeySuite : Suite
     /// </summary>
     private static readonly HashSet<string> Doorless =
     [
-        "GuildWindow", "GuildInfoWindow", "GuildFirstWindow", "GuildEditWindow", "GuildIconChangeWindow", "GuildUpgradeWindow", "CongratulationsGuildWindow",
-        "MissionWindow", "BattlePassWindow", "BattlePassBuyLevelsWindowOld",
+        "GuildWindow", "GuildInfoWindow", "GuildFirstWindow", "GuildEditWindow", "GuildIconChangeWindow", "GuildUpgradeWindow",
+        "CongratulationsGuildWindow", "MissionWindow", "BattlePassWindow", "BattlePassBuyLevelsWindowOld",
         "LoginUserWindow", "ForgetPasswordWindow", "UserLicenceAgreementWindow", "PatchUpdateWindow", "LoadingResourcesWindow",
-        "AcceptNotifWindow", "ConcedeWindow", "ContinueWindow", "DefeatDisconnectWindow", "LeagueDownWindow", "LeagueInfoWindow", "MergeTacticStartView", "PlayPveWindow",
-        "SeasonEndsSoonWindow",
+        "AcceptNotifWindow", "ConcedeWindow", "ContinueWindow", "DefeatDisconnectWindow", "LeagueDownWindow",
+        "LeagueInfoWindow", "MergeTacticStartView", "PlayPveWindow", "SeasonEndsSoonWindow",
     ];
 
     private readonly string _home = Directory.CreateTempSubdirectory("tactorix").FullName;
@@ -40,7 +40,8 @@ public sealed class MonkeySuite : Suite
     private async Task<(int Monkeys, int Days, int Faults)> Let(int monkeys, int days)
     {
         var life = days > 0 ? await Lives.Of(days) : null;
-        var faults = await Task.WhenAll(Enumerable.Range(1, monkeys).Select(seed => Let(life, Path.Combine(_home, $"{days}-{seed}"), seed)));
+        var faults = await Task.WhenAll(
+            Enumerable.Range(1, monkeys).Select(seed => Let(life, Path.Combine(_home, $"{days}-{seed}"), seed)));
         return (monkeys, days, faults.Sum());
     }
 
@@ -50,7 +51,9 @@ public sealed class MonkeySuite : Suite
         if (life != null)
             Lives.Copy(life, copy);
         var said = await Tell("monkey", "--actions", $"{ActionsOfOne}", "--seed", $"{seed}", "--data", copy);
-        var (reached, faults) = (said.Find(line => line.StartsWith("Reached: ", StringComparison.Ordinal)), said.Count(line => line.StartsWith("Fault ", StringComparison.Ordinal)));
+        var (reached, faults) =
+            (said.Find(line => line.StartsWith("Reached: ", StringComparison.Ordinal)),
+                said.Count(line => line.StartsWith("Fault ", StringComparison.Ordinal)));
         lock (_reached)
         {
             _reached.UnionWith(reached?[9..].Split(", ") ?? []);

@@ -5,7 +5,9 @@ using Tactorix.Tools.Newcomers;
 
 namespace Benchmarks.Game;
 
-/// <summary>The first half hour, by hand and frame alone. Pictures of each step go to build/preview/road, for a wide and for a narrow screen.</summary>
+/// <summary>
+/// The first half hour, by hand and frame alone. Pictures of each step go to build/preview/road, for a wide and for a narrow screen.
+/// </summary>
 public sealed class RoadSuite : Suite
 {
     private const string Folder = "build/preview/road";

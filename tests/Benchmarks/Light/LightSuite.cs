@@ -14,7 +14,8 @@ public sealed partial class LightSuite : Suite
     public override void Run()
     {
         var floor = Weigh(LightCommand.Floor)[0];
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"The floor: {floor.Milliseconds} ms of processor time for a frame, {floor.Megabytes} MB"));
+        Console.WriteLine(string.Create(
+            CultureInfo.InvariantCulture, $"The floor: {floor.Milliseconds} ms of processor time for a frame, {floor.Megabytes} MB"));
 
         var play = Weigh(LightCommand.Hub, LightCommand.Matches);
         var match = play.FindAll(moment => moment.Name.StartsWith(LightWalk.InMatch, StringComparison.Ordinal));
@@ -35,26 +36,36 @@ public sealed partial class LightSuite : Suite
 
     private static double Number(Group text) => double.Parse(text.Value, CultureInfo.InvariantCulture);
 
-    [GeneratedRegex(@"^(?<name>.+?): +(?<floors>[\d.]+) floors \((?<ms>[\d.]+) ms.*?, (?<whole>[\d.]+) whole; (?<mb>\d+) MB", RegexOptions.Multiline)]
+    [GeneratedRegex(
+        @"^(?<name>.+?): +(?<floors>[\d.]+) floors \((?<ms>[\d.]+) ms.*?, (?<whole>[\d.]+) whole; (?<mb>\d+) MB", RegexOptions.Multiline)]
     private static partial Regex Line();
 
     private List<Moment> Weigh(params string[] words)
     {
-        using var run = Process.Start(new ProcessStartInfo("dotnet", ["exec", Engine.EngineSuite.BuiltProgram("Tactorix.Tools"), "light", .. words]) { RedirectStandardOutput = true })!;
+        using var run = Process.Start(
+            new ProcessStartInfo("dotnet", ["exec", Engine.EngineSuite.BuiltProgram("Tactorix.Tools"), "light", .. words])
+            {
+                RedirectStandardOutput = true,
+            })!;
         var said = run.StandardOutput.ReadToEnd();
         run.WaitForExit();
         foreach (var fault in said.Split('\n').Where(line => line.StartsWith("FAULT", StringComparison.Ordinal)).Distinct())
             Report(fault, 1, "faults", 0);
         var moments = Line().Matches(said).Select(line => line.Groups)
-            .Select(of => new Moment(of["name"].Value, Number(of["floors"]), Number(of["ms"]), Number(of["whole"]), Number(of["mb"]))).ToList();
-        return run.ExitCode is 0 or 1 && moments.Count > 0 ? moments : throw new InvalidOperationException($"The weighing has ended with {run.ExitCode}:\n{said}");
+            .Select(of =>
+                new Moment(of["name"].Value, Number(of["floors"]), Number(of["ms"]), Number(of["whole"]), Number(of["mb"]))).ToList();
+        return run.ExitCode is 0 or 1 && moments.Count > 0
+            ? moments
+            : throw new InvalidOperationException($"The weighing has ended with {run.ExitCode}:\n{said}");
     }
 
     private void ReportSlowest(List<Moment> moments)
     {
         var (slowest, fullest) = (moments.MaxBy(moment => moment.Floors)!, moments.MaxBy(moment => moment.WholeFloors)!);
         Report($"worst frame of {moments.Count}: {slowest.Name}", slowest.Floors, "floors", MostFloors);
-        Console.WriteLine(string.Create(CultureInfo.InvariantCulture, $"  a frame in which everything moves would take up to {fullest.WholeFloors} floors: {fullest.Name}"));
+        Console.WriteLine(string.Create(
+            CultureInfo.InvariantCulture,
+            $"  a frame in which everything moves would take up to {fullest.WholeFloors} floors: {fullest.Name}"));
     }
 
     private void ReportLargest(List<Moment> moments, Moment floor)
@@ -63,7 +74,8 @@ public sealed partial class LightSuite : Suite
         Report($"most memory above the floor: {largest.Name}", largest.Megabytes - floor.Megabytes, "MB", MostAnywhere);
     }
 
-    private void ReportGrowth(string what, List<Moment> ends) => Report($"growth over {what}", ends.Count < 3 ? double.NaN : (ends[^1].Megabytes / ends[0].Megabytes - 1) * 100, "%", MostGrowth);
+    private void ReportGrowth(string what, List<Moment> ends) =>
+        Report($"growth over {what}", ends.Count < 3 ? double.NaN : (ends[^1].Megabytes / ends[0].Megabytes - 1) * 100, "%", MostGrowth);
 
     private sealed record Moment(string Name, double Floors, double Milliseconds, double WholeFloors, double Megabytes);
 }

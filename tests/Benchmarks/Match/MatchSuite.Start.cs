@@ -9,7 +9,9 @@ public sealed partial class MatchSuite
 {
     private const int Days = 10;
 
-    /// <summary>The real program with its server and window: the very first match that this installation shows, and the best of the next two starts.</summary>
+    /// <summary>
+    /// The real program with its server and window: the very first match that this installation shows, and the best of the next two starts.
+    /// </summary>
     private void StartMatches()
     {
         var home = Directory.CreateTempSubdirectory("tactorix").FullName;

@@ -55,14 +55,17 @@ public sealed partial class MatchSuite : Suite
         match.Play(new AiDecider(match.Match.GetTurnController()).MakeDecision);
     }
 
-    /// <summary>A full board fights before a card that draws nothing. The figures are those of the whole frame, simulation and all.</summary>
+    /// <summary>
+    /// A full board fights before a card that draws nothing. The figures are those of the whole frame, simulation and all.
+    /// </summary>
     private void ShowFight()
     {
         const int Approach = 120, Frames = 600;
         using var lab = new MatchLab("build/content", seed: 1);
         Log.Handler = new QuietLog();
         ShownFight.RegisterServices("build/content");
-        var fight = new ShownFight(ShownFight.Player("brockwyn", FullHalf(0)), ShownFight.Player("thimblewick", FullHalf(Columns)), seed: 1);
+        var fight = new ShownFight(
+            ShownFight.Player("brockwyn", FullHalf(0)), ShownFight.Player("thimblewick", FullHalf(Columns)), seed: 1);
         var shown = fight.Show("lawn");
         while (BaseDeferred.IsPending(shown))
             Pass(1, fight);
@@ -80,7 +83,9 @@ public sealed partial class MatchSuite : Suite
             Pass(1, fight);
             slowest = Math.Max(slowest, Stopwatch.GetElapsedTime(frame).TotalMilliseconds);
         }
-        Report($"a frame of a battle, {fight.Field.GetAllUnits().Length} units fighting", Stopwatch.GetElapsedTime(start).TotalMilliseconds / Frames, "ms", 6);
+        Report(
+            $"a frame of a battle, {fight.Field.GetAllUnits().Length} units fighting",
+            Stopwatch.GetElapsedTime(start).TotalMilliseconds / Frames, "ms", 6);
         Report("its slowest frame", slowest, "ms", 16);
         Report("a frame of a battle: memory", (GC.GetAllocatedBytesForCurrentThread() - bytes) / (double)Frames, "bytes", 1024);
     }

@@ -19,12 +19,16 @@ internal static class Guest
         using (var line = new ClientWebSocket())
         {
             await line.ConnectAsync(new($"ws://{server.Authority}/ws/{client.Secret}/{client.Id}"), default);
-            await Send(line, client.Id, SocketsClientServerEvents.JoinLobby, new SocketsJoinLobbyRequestData { profile_id = client.Id, match_mode_id = Casual });
+            await Send(
+                line, client.Id, SocketsClientServerEvents.JoinLobby,
+                new SocketsJoinLobbyRequestData { profile_id = client.Id, match_mode_id = Casual });
             string match;
             while ((match = await Receive(line)).Length == 0)
             {
             }
-            await Send(line, client.Id, SocketsClientServerEvents.JoinMatch, new SocketsJoinMatchRequestData { profile_id = client.Id, match_id = match });
+            await Send(
+                line, client.Id, SocketsClientServerEvents.JoinMatch,
+                new SocketsJoinMatchRequestData { profile_id = client.Id, match_id = match });
             await Send(line, client.Id, SocketsClientServerEvents.ReadyToStartMatch, Array.Empty<string>());
             await Receive(line);
         }
@@ -34,7 +38,8 @@ internal static class Guest
     }
 
     private static Task Send<T>(ClientWebSocket line, string player, SocketsClientServerEvents operation, T data) => line.SendAsync(
-        MatchFrames.FromClient(new SocketsClientData<T> { uid = player + "1", op_id = operation, data = data }), WebSocketMessageType.Binary, true, default);
+        MatchFrames.FromClient(new SocketsClientData<T> { uid = player + "1", op_id = operation, data = data }),
+        WebSocketMessageType.Binary, true, default);
 
     /// <summary>The id of the match, if it was found.</summary>
     private static async Task<string> Receive(ClientWebSocket line)

@@ -3,7 +3,9 @@ using Tactorix.Server.Tests.Crashes;
 
 namespace Benchmarks.Server;
 
-/// <summary>The game server with 200 players at once, each changing something every second; then 200 kills of the server or a game.</summary>
+/// <summary>
+/// The game server with 200 players at once, each changing something every second; then 200 kills of the server or a game.
+/// </summary>
 public sealed class ServerSuite : Suite
 {
     private const string Content = "build/content";
@@ -41,7 +43,9 @@ public sealed class ServerSuite : Suite
         {
             var before = server.Work;
             var seconds = await Task.WhenAll(Enumerable.Range(0, Matches).Select(i => Guest.Play(server.Address, i)));
-            Report($"cores that {Matches} matches keep busy", Matches * (server.Work - before).TotalSeconds / (seconds.Sum() * MatchSpeed), "cores", 1);
+            Report(
+                $"cores that {Matches} matches keep busy",
+                Matches * (server.Work - before).TotalSeconds / (seconds.Sum() * MatchSpeed), "cores", 1);
         }
         Directory.Delete(folder, true);
     }

@@ -20,7 +20,8 @@ public sealed class ContentSuite : Suite
     {
         var (report, cache) = (new Report(), new SharedCache(Path.Combine(folder, "cache")));
         var (start, worked) = (Stopwatch.GetTimestamp(), Environment.CpuUsage.TotalTime);
-        if (!new Builder("content", Path.Combine(folder, "built"), report, TimeProvider.System, cache).Run(ContentCompiler.Steps, write: true))
+        if (!new Builder("content", Path.Combine(folder, "built"), report, TimeProvider.System, cache)
+            .Run(ContentCompiler.Steps, write: true))
             throw new InvalidOperationException($"The content has mistakes: {report.Errors.First()}");
         Report("the content from nothing", Stopwatch.GetElapsedTime(start).TotalSeconds, "s", 30);
         Report("its processor time", (Environment.CpuUsage.TotalTime - worked).TotalSeconds, "s", 240);
@@ -38,7 +39,8 @@ public sealed class ContentSuite : Suite
 
     private static void Run(string program, string[] words, string home)
     {
-        using var run = Process.Start(new ProcessStartInfo(program, words) { Environment = { ["XDG_DATA_HOME"] = home }, RedirectStandardOutput = true })!;
+        using var run = Process.Start(
+            new ProcessStartInfo(program, words) { Environment = { ["XDG_DATA_HOME"] = home }, RedirectStandardOutput = true })!;
         var said = run.StandardOutput.ReadToEnd();
         run.WaitForExit();
         if (run.ExitCode != 0)

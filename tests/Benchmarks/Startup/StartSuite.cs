@@ -24,10 +24,11 @@ public sealed partial class StartSuite : Suite
     /// <summary>The real program with its server and window.</summary>
     private static double WatchHub(string home)
     {
-        using var run = Process.Start(new ProcessStartInfo("dotnet", ["exec", EngineSuite.BuiltProgram("Tactorix.Tools"), "watch", "hub", "--data", home])
-        {
-            RedirectStandardOutput = true,
-        })!;
+        using var run = Process.Start(
+            new ProcessStartInfo("dotnet", ["exec", EngineSuite.BuiltProgram("Tactorix.Tools"), "watch", "hub", "--data", home])
+            {
+                RedirectStandardOutput = true,
+            })!;
         var said = run.StandardOutput.ReadToEnd();
         run.WaitForExit();
         return Beyond().Match(said) is { Success: true } told

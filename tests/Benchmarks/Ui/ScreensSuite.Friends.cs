@@ -18,16 +18,20 @@ public sealed partial class ScreensSuite
         var frame = 0;
         Report("a frame of the scrolling collection", BytesOfFrame(() => shelves.DragAmount = new(Swing(frame++), 0)), "bytes", 0);
         CloseTop();
-        Report("the collection opens again, with 3 frames", Milliseconds(() => Open(() => MetaWindow.ShowMetaWindow()), CloseTop), "ms", FrameMilliseconds);
+        Report(
+            "the collection opens again, with 3 frames",
+            Milliseconds(() => Open(() => MetaWindow.ShowMetaWindow()), CloseTop), "ms", FrameMilliseconds);
 
         OpenPage();
         game.Rest();
         var drawer = MonsterInfoWindow.instance.TabsView.InventoryPage.ScrollRect;
-        Report("a frame of a friend's scrolling drawer", BytesOfFrame(() => drawer.NormalizedPosition = new(0, Swing(frame++))), "bytes", 0);
+        Report(
+            "a frame of a friend's scrolling drawer", BytesOfFrame(() => drawer.NormalizedPosition = new(0, Swing(frame++))), "bytes", 0);
         CloseTop();
         Report("a friend's page opens again, with 3 frames", Milliseconds(() => Open(OpenPage), CloseTop), "ms", FrameMilliseconds);
 
-        static void OpenPage() => Locator.Require<IMonsterInfoWindowController>().ShowWindow(UserArmyModule.instance.GetMonster(1)!, MonsterInfoState.Promote);
+        static void OpenPage() =>
+            Locator.Require<IMonsterInfoWindowController>().ShowWindow(UserArmyModule.instance.GetMonster(1)!, MonsterInfoState.Promote);
 
         static void Open(Action show)
         {

@@ -11,7 +11,9 @@ public sealed partial class ScreensSuite
     private const int Days = 120;
     private const double FirstMilliseconds = 100;
 
-    /// <summary>Every window, for a player of 120 days who has opened them in an earlier session, in a program that is set as the game is.</summary>
+    /// <summary>
+    /// Every window, for a player of 120 days who has opened them in an earlier session, in a program that is set as the game is.
+    /// </summary>
     private void MeasureWindows()
     {
         var home = Directory.CreateTempSubdirectory("tactorix").FullName;
@@ -36,14 +38,17 @@ public sealed partial class ScreensSuite
         {
             var sorted = windows.OrderByDescending(window => Number(window, figure)).ToList();
             Report($"of {windows.Count} windows, {sorted[0]["name"]} {what}", Number(sorted[0], figure), unit, goal);
-            var others = sorted.Skip(1).TakeWhile(window => Number(window, figure) > goal).Select(window => $"{window["name"]} {window[figure]}").ToList();
+            var others = sorted.Skip(1)
+                .TakeWhile(window => Number(window, figure) > goal)
+                .Select(window => $"{window["name"]} {window[figure]}").ToList();
             if (others.Count > 0)
                 Console.WriteLine($"  also over the goal: {string.Join(", ", others)}");
         }
 
         static string Walk(string home)
         {
-            using var run = Process.Start(new ProcessStartInfo("dotnet", ["exec", EngineSuite.BuiltProgram("Tactorix.Tools"), "light", LightCommand.Windows, "--data", home])
+            using var run = Process.Start(new ProcessStartInfo(
+                "dotnet", ["exec", EngineSuite.BuiltProgram("Tactorix.Tools"), "light", LightCommand.Windows, "--data", home])
             {
                 RedirectStandardOutput = true,
             })!;
@@ -57,6 +62,8 @@ public sealed partial class ScreensSuite
         static double Number(GroupCollection window, string figure) => double.Parse(window[figure].Value, CultureInfo.InvariantCulture);
     }
 
-    [GeneratedRegex(@"^(?<name>.+?): (?<first>[\d.]+) ms at first, (?<later>[\d.]+) ms later, (?<again>[\d.]+) ms with its pictures; at rest (?<rest>\d+) bytes", RegexOptions.Multiline)]
+    [GeneratedRegex(
+        @"^(?<name>.+?): (?<first>[\d.]+) ms at first, (?<later>[\d.]+) ms later, (?<again>[\d.]+) ms with its pictures; at rest (?<rest>\d+) bytes",
+        RegexOptions.Multiline)]
     private static partial Regex WindowLine();
 }

@@ -31,7 +31,10 @@ public sealed partial class ScreensSuite : Suite
     {
         UserArmyModule.instance.EnableToPromote([.. MonsterDataHelper.MonstersCanCollect.Select(friend => friend.monsterId)]);
         var items = EquipDataHelper.GetAllItems(useLock: false);
-        game.GrantEquipment(string.Join(' ', Enumerable.Range(0, Pieces).Select(i => items[i % items.Count].UID).CountBy(uid => uid).Select(stack => $"{stack.Key}*{stack.Value}")));
+        game.GrantEquipment(string.Join(' ', Enumerable.Range(0, Pieces)
+            .Select(i => items[i % items.Count].UID)
+            .CountBy(uid => uid)
+            .Select(stack => $"{stack.Key}*{stack.Value}")));
         game.EditProfile(profile =>
         {
             foreach (var (_, friend) in profile.Bits["ArmyBit"]!["collection"]!.AsObject())
@@ -42,7 +45,9 @@ public sealed partial class ScreensSuite : Suite
     /// <summary>There and back again, for a list that is scrolled: each round has the same frames.</summary>
     private static float Swing(int frame) => Math.Abs(frame % Round - Round / 2) * 2f / Round;
 
-    /// <summary>The most that a frame allocates every round, once warm. Allocations of a single round come from requests to the server.</summary>
+    /// <summary>
+    /// The most that a frame allocates every round, once warm. Allocations of a single round come from requests to the server.
+    /// </summary>
     private static long BytesOfFrame(Action before)
     {
         const int WarmUp = 2, Rounds = 4;

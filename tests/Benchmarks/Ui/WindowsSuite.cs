@@ -27,7 +27,14 @@ public sealed class WindowsSuite : Suite
     }
 
     private static void ShowNews() =>
-        InfoWindow.ShowWindow(new InfoWindow.StateData { Title = "News", Message = "Tea is ready.", ButtonText = "All right", Icon = "i_book", IconScale = 1 });
+        InfoWindow.ShowWindow(new InfoWindow.StateData
+        {
+            Title = "News",
+            Message = "Tea is ready.",
+            ButtonText = "All right",
+            Icon = "i_book",
+            IconScale = 1,
+        });
 
     private static double Open(string window, Action show)
     {

@@ -82,7 +82,9 @@ public class BlueprintTests : EngineTest
     public void A_used_blueprint_can_be_changed_and_takes_the_layer_of_its_place()
     {
         Write("layers.xml", """<layers><layer number="3" name="Wall"/><layer number="4" name="Floor"/></layers>""");
-        Write("resources/Parts/Shelf.xml", """<item name="Shelf"><node type="Shelf" _text="part" _next="@Inner"/><item name="Inner"><node type="Shelf"/></item><item name="Fixed" layer="Floor"/></item>""");
+        Write(
+            "resources/Parts/Shelf.xml",
+            """<item name="Shelf"><node type="Shelf" _text="part" _next="@Inner"/><item name="Inner"><node type="Shelf"/></item><item name="Fixed" layer="Floor"/></item>""");
         var room = Load<SceneItem>("Room", """
             <item layer="Wall">
               <node type="Shelf" _next="@Two/Inner"/>
@@ -95,7 +97,8 @@ public class BlueprintTests : EngineTest
         Assert.Equal(("part", null, "part", 2), (one._text, one._maybe, two._text, two._maybe));
         Assert.Equal(("initial", "changed"), (one._next!._text, two._next!._text));
         Assert.Same(two._next, copy.Get<Shelf>()!._next);
-        Assert.Equal((3, 4, 3), (two._next.Owner.Layer, two.Transform.Child("Fixed")!.Owner.Layer, two.Transform.Child("New")!.Owner.Layer));
+        Assert.Equal(
+            (3, 4, 3), (two._next.Owner.Layer, two.Transform.Child("Fixed")!.Owner.Layer, two.Transform.Child("New")!.Owner.Layer));
         Assert.Equal((4, 4), (one.Owner.Layer, one._next.Owner.Layer));
         Assert.False(two.Transform.Child("Fixed")!.Owner.ActiveSelf);
     }
@@ -130,7 +133,9 @@ public class BlueprintTests : EngineTest
     [Fact]
     public void A_scene_comes_from_its_file()
     {
-        Write("scenes/Main.xml", """<scene><item name="A"><node type="Shelf" _next="@B"/></item><item name="B"><node type="Shelf"/></item></scene>""");
+        Write(
+            "scenes/Main.xml",
+            """<scene><item name="A"><node type="Shelf" _next="@B"/></item><item name="B"><node type="Shelf"/></item></scene>""");
         Recorder.Take();
         var loading = Scenes.LoadAdditive("Main");
         Frames(1);

@@ -35,7 +35,12 @@ public class BlueprintVariantTests : EngineTest
 
         var problems = BlueprintCheck.Run(ContentFolder).Select(problem => problem.ToString().Split(';')[0]);
 
-        Assert.Equal(["Bare.xml(2): Paint: 'mauve' is no colour", "Bare.xml(2): Bare (Sign): 'Post' is empty", "StillHalf.xml: StillHalf (Sign): 'Post' is empty"], problems);
+        Assert.Equal(
+            [
+                "Bare.xml(2): Paint: 'mauve' is no colour", "Bare.xml(2): Bare (Sign): 'Post' is empty",
+                "StillHalf.xml: StillHalf (Sign): 'Post' is empty",
+            ],
+            problems);
     }
 }
 

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Enginekit.Tests.Assets;
 
-/// <summary>A clone of a used item looks like it: whoever adds a component to the engine marks its state with <see cref="DataAttribute"/>.</summary>
+/// <summary>
+/// A clone of a used item looks like it: whoever adds a component to the engine marks its state with <see cref="DataAttribute"/>.
+/// </summary>
 public class CloneStateTests : EngineTest
 {
     private static readonly Dictionary<Type, object> Samples = new()
@@ -25,20 +27,25 @@ public class CloneStateTests : EngineTest
     public void A_clone_keeps_what_was_set(Type type)
     {
         Assert.All(type.GetFields(), f => Assert.True(f.IsDefined(typeof(DataAttribute), false), $"{type.Name}.{f.Name} needs [Data]"));
-        var properties = type.GetProperties().Where(p => p.GetIndexParameters().Length == 0 && p.GetMethod?.IsPublic == true && p.SetMethod?.IsPublic == true);
+        var properties = type.GetProperties()
+            .Where(p => p.GetIndexParameters().Length == 0 && p.GetMethod?.IsPublic == true && p.SetMethod?.IsPublic == true);
         foreach (var property in properties)
         {
             var kind = Nullable.GetUnderlyingType(property.PropertyType) ?? property.PropertyType;
             if (property.Name == nameof(Transform.Parent))
                 continue; // a matter of where the clone is put
-            var value = kind.IsEnum ? Enum.GetValues(kind).GetValue(kind.GetEnumValues().Length - 1) : Samples.GetValueOrDefault(kind) ?? MakeObject(kind);
+            var value = kind.IsEnum
+                ? Enum.GetValues(kind).GetValue(kind.GetEnumValues().Length - 1)
+                : Samples.GetValueOrDefault(kind) ?? MakeObject(kind);
             if (value == null)
                 continue;
             var item = new SceneItem("template", null, null, active: true);
             var source = item.AddQuietly(type);
             property.SetValue(source, property.PropertyType == typeof(bool) ? !(bool)property.GetValue(source)! : value);
             var copy = new Copier().CopyTree(item, null).NodeOf(type);
-            Assert.True(Equals(property.GetValue(source), property.GetValue(copy)), $"{type.Name}.{property.Name} is lost in a clone: mark its field with [Data]");
+            Assert.True(
+                Equals(property.GetValue(source), property.GetValue(copy)),
+                $"{type.Name}.{property.Name} is lost in a clone: mark its field with [Data]");
         }
     }
 

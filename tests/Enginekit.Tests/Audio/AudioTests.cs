@@ -11,8 +11,11 @@ public class AudioTests : EngineTest
     {
         Host.Audio = _card;
         Write("resources/Bell.qoa", "qoaf\0\0\0\u0064\u0001\0\0\u0032"); // 100 samples, 50 a second
-        Load<AudioMixer>("Mixer", """<asset type="AudioMixer"><group name="All" volume="AllVolume"><group name="Fight" volume="FightVolume"/></group></asset>""");
-        _source = Blueprint.Clone(Load<AudioSource>("Speaker", """<item><node type="AudioSource" Clip="res:Bell" Output="mixer:Mixer/Fight" Volume="0.5"/></item>""")!);
+        Load<AudioMixer>(
+            "Mixer",
+            """<asset type="AudioMixer"><group name="All" volume="AllVolume"><group name="Fight" volume="FightVolume"/></group></asset>""");
+        _source = Blueprint.Clone(Load<AudioSource>(
+            "Speaker", """<item><node type="AudioSource" Clip="res:Bell" Output="mixer:Mixer/Fight" Volume="0.5"/></item>""")!);
     }
 
     [Fact]

@@ -96,7 +96,8 @@ public class ParticleTests : EngineTest
         Host.Gpu.Watch = (corners, _, _) =>
         {
             foreach (var corner in corners)
-                widest = MathF.Max(widest, MathF.Abs(corner.Position.X / corner.Position.W - corners[0].Position.X / corners[0].Position.W));
+                widest = MathF.Max(
+                    widest, MathF.Abs(corner.Position.X / corner.Position.W - corners[0].Position.X / corners[0].Position.W));
         };
         var trail = new SceneItem("Trail").Add<TrailRenderer>();
         Frames(3);

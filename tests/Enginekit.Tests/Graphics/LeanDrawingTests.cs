@@ -52,7 +52,8 @@ public sealed class LeanDrawingTests : IDisposable
             Draw();
             _host.Lean.Trimmer.IsOn = true;
             var whole = Capture();
-            var wrong = Enumerable.Range(0, Width * Height).Count(at => Enumerable.Range(at * 4, 3).Any(i => Math.Abs(lean[i] - whole[i]) > 8));
+            var wrong = Enumerable.Range(0, Width * Height)
+                .Count(at => Enumerable.Range(at * 4, 3).Any(i => Math.Abs(lean[i] - whole[i]) > 8));
             Assert.True(wrong <= 8, $"{wrong} pixels differ in round {round}"); // the middle of a pixel may lie just on a slanted edge
             Draw();
         }
@@ -187,7 +188,8 @@ public sealed class LeanDrawingTests : IDisposable
     {
         using var bitmap = new SKBitmap(side, side);
         using var canvas = new SKCanvas(bitmap);
-        using var shade = SKShader.CreateLinearGradient(default, new(side, side / 2), [SKColors.Red, SKColors.Yellow, SKColors.Green], SKShaderTileMode.Clamp);
+        using var shade = SKShader.CreateLinearGradient(
+            default, new(side, side / 2), [SKColors.Red, SKColors.Yellow, SKColors.Green], SKShaderTileMode.Clamp);
         using var paint = new SKPaint { Shader = shade, IsAntialias = true, IsStroke = hasHole, StrokeWidth = side / 4f };
         canvas.Clear();
         canvas.DrawCircle(side / 2f, side / 2f, hasHole ? side / 3f : side, paint);

@@ -25,7 +25,8 @@ public sealed class PixelTests : IClassFixture<WindowFixture>, IDisposable
     public void Colours_mix_by_their_opacity_and_alpha_0_adds_light()
     {
         Paint(new(-90, -10, 20, 20), (painter, place, rect) => painter.Rectangle(place, rect, default, new Color(1, 0, 0).Premultiplied()));
-        Paint(new(-60, -10, 20, 20), (painter, place, rect) => painter.Rectangle(place, rect, default, new Color(1, 0, 0, 0.5f).Premultiplied()));
+        Paint(new(-60, -10, 20, 20), (painter, place, rect) =>
+            painter.Rectangle(place, rect, default, new Color(1, 0, 0, 0.5f).Premultiplied()));
         Paint(new(-30, -10, 20, 20), (painter, place, rect) => painter.Rectangle(place, rect, default, new Color32(100, 200, 0, 0)));
         var seen = Draw();
         Assert.Equal(new(255, 0, 0), seen(-80, 0));
@@ -43,7 +44,8 @@ public sealed class PixelTests : IClassFixture<WindowFixture>, IDisposable
         var sprite = new SceneItem("Sprite").Add<SpriteRenderer>();
         sprite.Sprite = Sprite.Create(picture, new(0, 0, 2, 2), new(0, 0), 0.05f); // 40 units wide
         var seen = Draw();
-        Assert.Equal([Color.Red, Color.Green, Color.White, Color.Black], new Color32[] { seen(4, 4), seen(36, 4), seen(4, 36), seen(36, 36) });
+        Assert.Equal(
+            [Color.Red, Color.Green, Color.White, Color.Black], new Color32[] { seen(4, 4), seen(36, 4), seen(4, 36), seen(36, 36) });
         sprite.Transform.LocalEuler = new(0, 0, 90);
         seen = Draw();
         Assert.Equal([Color.Red, Color.Green], new Color32[] { seen(-4, 4), seen(-4, 36) });
@@ -67,7 +69,8 @@ public sealed class PixelTests : IClassFixture<WindowFixture>, IDisposable
         });
         var seen = Draw();
         Assert.Equal([false, true, true, false], new[] { seen(-61, 0), seen(-60, 0), seen(-21, 0), seen(-20, 0) }.Select(c => c.R == 255));
-        Assert.Equal([false, true, true, false], new[] { seen(-50, -21), seen(-50, -20), seen(-50, 39), seen(-50, 40) }.Select(c => c.R == 255));
+        Assert.Equal(
+            [false, true, true, false], new[] { seen(-50, -21), seen(-50, -20), seen(-50, 39), seen(-50, 40) }.Select(c => c.R == 255));
         Assert.InRange(seen(20, 0).R, 125, 135);
         Assert.InRange(seen(10, 0).R, 60, 72);
     }
@@ -98,7 +101,9 @@ public sealed class PixelTests : IClassFixture<WindowFixture>, IDisposable
         var white = new Material(Shader.Find("SprFx/Standard/WhiteFX")!);
         white.Set("_Distortion", 1f);
         Paint(new(-90, -10, 20, 20), (painter, place, rect) => painter.Rectangle(place, rect, default, Color.Red), gray);
-        Paint(new(-60, -10, 20, 20), (painter, place, rect) => painter.Rectangle(place, rect, default, new Color(1, 0, 0, 0.5f).Premultiplied()), white);
+        Paint(
+            new(-60, -10, 20, 20),
+            (painter, place, rect) => painter.Rectangle(place, rect, default, new Color(1, 0, 0, 0.5f).Premultiplied()), white);
         var seen = Draw();
         Assert.Equal(new(76, 76, 76), seen(-80, 0));
         Assert.Equal(new(128, 128, 255), seen(-50, 0));
@@ -115,7 +120,9 @@ public sealed class PixelTests : IClassFixture<WindowFixture>, IDisposable
             fill.SetKeyword("FILLCOLOR_ON", true);
             fill.Set("_FillColor", new Color32((byte)(i % 256), 0, (byte)(i / 256)));
             fill.Set("_FillColorAmount", 1f);
-            Paint(new(-100 + i % 100 * 2, -50 + i / 100 * 2, 2, 2), (painter, place, rect) => painter.Rectangle(place, rect, default, Color.White), fill);
+            Paint(
+                new(-100 + i % 100 * 2, -50 + i / 100 * 2, 2, 2),
+                (painter, place, rect) => painter.Rectangle(place, rect, default, Color.White), fill);
         }
         var seen = Draw();
         for (var i = 0; i < 300; i++)
@@ -163,7 +170,9 @@ public sealed class PixelTests : IClassFixture<WindowFixture>, IDisposable
     {
         var noise = new Material(Shader.Find("Particles/Noise")!);
         noise.Set("_Noise_ST", new Vector4(0.2f, 0.2f, 0, 0.9f));
-        Paint(new(-50, -50, 100, 100), (painter, place, rect) => painter.Rectangle(place, rect, new(0, 1, 1, 0), new Color32(255, 0, 0, 0)), noise);
+        Paint(
+            new(-50, -50, 100, 100),
+            (painter, place, rect) => painter.Rectangle(place, rect, new(0, 1, 1, 0), new Color32(255, 0, 0, 0)), noise);
         var row = Enumerable.Range(-50, 100).ToArray();
         var seen = Draw();
         var before = row.Select(x => (int)seen(x, 0).R).ToList();
@@ -181,7 +190,8 @@ public sealed class PixelTests : IClassFixture<WindowFixture>, IDisposable
         Paint(new(0, 0, 1, 1), (painter, place, rect) =>
         {
             for (var i = 0; i < many; i++)
-                painter.Rectangle(place, new(i % Width - Width / 2, i / Width - Height / 2, 1, 1), default, new Color32(255, (byte)(i % 7), 0));
+                painter.Rectangle(
+                    place, new(i % Width - Width / 2, i / Width - Height / 2, 1, 1), default, new Color32(255, (byte)(i % 7), 0));
         });
         Draw();
         var seen = Draw();

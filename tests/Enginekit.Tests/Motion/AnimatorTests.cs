@@ -34,7 +34,9 @@ public class AnimatorTests : EngineTest
     public AnimatorTests()
     {
         Write("resources/Window.xml", Window);
-        var template = Load<SceneItem>("Dancer", """<item><node type="Dancer" Alpha="0.5"/><node type="Animator" Controller="res:Window"/><item name="Body" pos="1 2"/></item>""")!;
+        var template = Load<SceneItem>(
+            "Dancer",
+            """<item><node type="Dancer" Alpha="0.5"/><node type="Animator" Controller="res:Window"/><item name="Body" pos="1 2"/></item>""")!;
         _dancer = Blueprint.Clone(template).Get<Dancer>()!;
         _animator = _dancer.Get<Animator>()!;
     }

@@ -111,7 +111,9 @@ public class TweenTests : EngineTest
         Frames(1, 0);
         Assert.Equal("s.start a.start", Take());
         Frames(1, 2);
-        Assert.Equal("d.start d.complete a.complete at 1 b.start c.start c.complete", Take().Replace("a.complete d.start d.complete", "d.start d.complete a.complete"));
+        Assert.Equal(
+            "d.start d.complete a.complete at 1 b.start c.start c.complete",
+            Take().Replace("a.complete d.start d.complete", "d.start d.complete a.complete"));
         Assert.Equal(3, _value);
         Frames(1, 1);
         Assert.Equal("b.complete s.complete s.kill a.kill d.kill b.kill c.kill", Take());

@@ -3,7 +3,9 @@ using System.Runtime.InteropServices;
 
 namespace Enginekit.Tests.Platform;
 
-/// <summary>A virtual screen for this project's windows alone: other windows would take the clicks, and a person's mouse must be left alone.</summary>
+/// <summary>
+/// A virtual screen for this project's windows alone: other windows would take the clicks, and a person's mouse must be left alone.
+/// </summary>
 internal static partial class OwnScreen
 {
     private static readonly Lazy<string?> _name = new(Open);
@@ -18,19 +20,23 @@ internal static partial class OwnScreen
     {
         if (!OperatingSystem.IsLinux() || !Has("Xvfb") || !Has("xdotool") || !Has("xclip"))
             return null;
-        using var screen = Start("Xvfb", display: null, "-displayfd 1 -screen 0 1280x720x24 -nolisten tcp -terminate".Split(' ')); // it ends with its last user
+        // The screen ends with its last user.
+        using var screen = Start("Xvfb", display: null, "-displayfd 1 -screen 0 1280x720x24 -nolisten tcp -terminate".Split(' '));
         if (screen.StandardOutput.ReadLine() is not { } number)
             return null;
         _ = XOpenDisplay(":" + number); // that is this process
         return ":" + number;
     }
 
-    private static Process Start(string program, string? display, IEnumerable<string> words) => Process.Start(new ProcessStartInfo(program, words)
-    {
-        RedirectStandardInput = true, RedirectStandardOutput = true, Environment = { ["DISPLAY"] = display, ["SDL_VIDEO_DRIVER"] = "x11", ["LC_ALL"] = "C.UTF-8" },
-    })!;
+    private static Process Start(string program, string? display, IEnumerable<string> words) =>
+        Process.Start(new ProcessStartInfo(program, words)
+        {
+            RedirectStandardInput = true, RedirectStandardOutput = true,
+            Environment = { ["DISPLAY"] = display, ["SDL_VIDEO_DRIVER"] = "x11", ["LC_ALL"] = "C.UTF-8" },
+        })!;
 
-    private static bool Has(string tool) => Environment.GetEnvironmentVariable("PATH")!.Split(':').Any(folder => File.Exists(Path.Combine(folder, tool)));
+    private static bool Has(string tool) =>
+        Environment.GetEnvironmentVariable("PATH")!.Split(':').Any(folder => File.Exists(Path.Combine(folder, tool)));
 
     [LibraryImport("libX11.so.6", StringMarshalling = StringMarshalling.Utf8)]
     private static partial nint XOpenDisplay(string name);

@@ -30,12 +30,14 @@ public sealed class RealWindowTests : IDisposable
     [OwnScreenFact]
     public void Every_quick_click_arrives_at_its_place_and_in_its_order()
     {
-        var places = Enumerable.Range(1, 9).Select(i => (X: 50 * Math.Min(i, 7), Y: 30 * Math.Min(i, 7))).ToList(); // the last three at one place
+        // The last three at one place.
+        var places = Enumerable.Range(1, 9).Select(i => (X: 50 * Math.Min(i, 7), Y: 30 * Math.Min(i, 7))).ToList();
         foreach (var frameMs in (int[])[16, 100])
         {
             _frameMs = frameMs;
             _heard.Clear();
-            Do(string.Join(' ', places.Select(at => $"mousemove --window WINDOW {at.X} {at.Y} click --delay 0 1")) + " mousemove --window WINDOW 5 5");
+            Do(string.Join(' ', places.Select(at => $"mousemove --window WINDOW {at.X} {at.Y} click --delay 0 1"))
+                + " mousemove --window WINDOW 5 5");
             Until(() => Input.Pointer == new Vector2(5, 395));
             Assert.Equal(places.SelectMany(at => (string[])[$"down {at.X} {400 - at.Y}", $"up {at.X} {400 - at.Y}"]), _heard);
         }
@@ -44,7 +46,10 @@ public sealed class RealWindowTests : IDisposable
     [OwnScreenFact]
     public void A_drag_within_one_frame_is_seen_under_way_and_the_wheel_turns()
     {
-        using (var hand = OwnScreen.Start("xdotool", $"mousemove --window {_window} 10 10 mousedown 1 mousemove --window {_window} 200 100 mouseup 1 click 3 click 4 click 4".Split(' ')))
+        using (var hand = OwnScreen.Start(
+            "xdotool",
+            $"mousemove --window {_window} 10 10 mousedown 1 mousemove --window {_window} 200 100 mouseup 1 click 3 click 4 click 4".Split(
+                ' ')))
             hand.WaitForExit();
         Until(() => _heard.Count >= 5);
         Assert.Equal(["down 10 390", "held 200 300", "up 200 300", "wheel 1", "wheel 1"], _heard);

@@ -41,5 +41,6 @@ public class TransformTests : EngineTest
         Assert.Equal(1, MathF.Abs(Quaternion.Dot(rotation, again)), 4);
     }
 
-    private static void Near(Vector3 expected, Vector3 actual) => Assert.True(Vector3.Distance(expected, actual) < 1e-3f, $"{actual} is not {expected}");
+    private static void Near(Vector3 expected, Vector3 actual) =>
+        Assert.True(Vector3.Distance(expected, actual) < 1e-3f, $"{actual} is not {expected}");
 }

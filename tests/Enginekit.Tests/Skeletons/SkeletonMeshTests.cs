@@ -26,7 +26,8 @@ public class SkeletonMeshTests : EngineTest
         Assert.False(builder.Build(frog, default, Color.White.WithAlpha(0.5f)));
         Assert.Equal((8, 1), (builder.Mesh.VertexCount, builder.Mesh.PartCount));
         Assert.Same(_asset.Atlases[0].Materials[0], Assert.Single(builder.Materials));
-        Assert.Equal(new(new Vector3(0, 9, 0), new(0, 0.5f), new(127, 127, 127, 127)), builder.Mesh.Vertices[0]); // right half of the body at (0, 10)
+        // Right half of the body at (0, 10).
+        Assert.Equal(new(new Vector3(0, 9, 0), new(0, 0.5f), new(127, 127, 127, 127)), builder.Mesh.Vertices[0]);
         var eye = builder.Mesh.Vertices[4].Position; // 2 along an arm that points up from (5, 10)
         Assert.True((eye - new Vector3(5.5f, 11.5f, 0)).Length() < 1e-4f, $"{eye}");
 

@@ -5,7 +5,9 @@ public sealed class FontTests : EngineTest
     [Fact]
     public void A_description_names_a_face_and_looks()
     {
-        var font = Load<Font>("Fonts/Title", """<asset type="Font" face="Roboto-Black"><look name="Inked" outline="#2b1238" width="0.1" lip="0.05"/></asset>""")!;
+        var font = Load<Font>(
+            "Fonts/Title",
+            """<asset type="Font" face="Roboto-Black"><look name="Inked" outline="#2b1238" width="0.1" lip="0.05"/></asset>""")!;
         Assert.Same(font, Resources.Load<Font>("Fonts/Title"));
         Assert.Equal(("Title", "Inked"), (font.Name, font.Material.Name));
         Assert.Same(font.Texture, font.Material.MainTexture);

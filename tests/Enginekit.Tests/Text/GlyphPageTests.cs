@@ -11,7 +11,8 @@ public sealed class GlyphPageTests : EngineTest
         Assert.Equal(12, slots.Count);
         Assert.Same(Slot('T', 30, 2), slots[0]);
         foreach (var a in slots)
-            Assert.DoesNotContain(slots, b => !ReferenceEquals(a, b) && a.Uv.X < b.Uv.Z && b.Uv.X < a.Uv.Z && a.Uv.W < b.Uv.Y && b.Uv.W < a.Uv.Y);
+            Assert.DoesNotContain(
+                slots, b => !ReferenceEquals(a, b) && a.Uv.X < b.Uv.Z && b.Uv.X < a.Uv.Z && a.Uv.W < b.Uv.Y && b.Uv.W < a.Uv.Y);
     }
 
     [Fact]

@@ -66,7 +66,8 @@ public sealed class ShapeTests : EngineTest
         Assert.Equal([0, 15], Edges(v => v.Position.Y));
     }
 
-    private void Build(Picture picture, SpriteShape shape, Rect? place = null, Fill fill = Fill.Right, float amount = 1, Vector4? region = null)
+    private void Build(
+        Picture picture, SpriteShape shape, Rect? place = null, Fill fill = Fill.Right, float amount = 1, Vector4? region = null)
     {
         _mesh.Clear();
         ShapeBuilder.Add(_mesh, picture, place ?? Place, shape, fill, amount, region ?? Whole, Color.White, Color.White);

@@ -32,7 +32,8 @@ public sealed class EffectTests : IDisposable
         for (var i = 0; i < 13; i++)
             Engine.Step(1 / 60f);
         Assert.Equal((1, 3), (ring.ParticleCount, sparks.ParticleCount));
-        Assert.Equal(new Color(0.5f, 0.5f, 0, 0.75f), sparks.colorOverLifetime.Color.At(0.5f, 0), (a, b) => MathF.Abs(a.R - b.R) + MathF.Abs(a.G - b.G) + MathF.Abs(a.A - b.A) < 0.02f);
+        Assert.Equal(new Color(0.5f, 0.5f, 0, 0.75f), sparks.colorOverLifetime.Color.At(0.5f, 0), (a, b) =>
+            MathF.Abs(a.R - b.R) + MathF.Abs(a.G - b.G) + MathF.Abs(a.A - b.A) < 0.02f);
         for (var i = 0; i < 60; i++)
             Engine.Step(1 / 60f);
         Assert.False(effect.IsAlive());
@@ -46,14 +47,19 @@ public sealed class EffectTests : IDisposable
             sparks: { sprite: dot, live: 1 }
             """);
         Assert.Equal(
-            ["effects/battle/hit.yaml:1: there is no sprite \"dott\" in art/fx; did you mean dot?", "effects/battle/hit.yaml:2: sparks: effects know no \"live\"; did you mean life?"],
+            [
+                "effects/battle/hit.yaml:1: there is no sprite \"dott\" in art/fx; did you mean dot?",
+                "effects/battle/hit.yaml:2: sparks: effects know no \"live\"; did you mean life?",
+            ],
             _report.Errors.Select(e => e.ToString()));
     }
 
     private void Build(string recipe)
     {
         _folder.Write("in/art/style.svg", "<svg/>");
-        _folder.Write("in/art/fx/dots.svg", """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 16 16"><g id="dot"><path d="M2 2h12v12h-12z"/></g></svg>""");
+        _folder.Write(
+            "in/art/fx/dots.svg",
+            """<svg xmlns="http://www.w3.org/2000/svg" viewBox="0 0 16 16"><g id="dot"><path d="M2 2h12v12h-12z"/></g></svg>""");
         _folder.Write("in/effects/battle/hit.yaml", recipe);
         _folder.Build(_report, new DrawStep(), new AtlasStep(), new EffectStep());
     }

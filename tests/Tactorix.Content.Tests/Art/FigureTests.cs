@@ -50,7 +50,8 @@ public sealed class FigureTests : IDisposable
         state.SetAnimation(0, "hit", loop: false).Time = 0.4f;
         state.Apply(skeleton);
         skeleton.UpdateWorldTransform();
-        SkeletonBone hand = skeleton.FindBone("weapon")!, tip = skeleton.FindBone("weapon_point")!, shoulder = skeleton.FindBone("arm_near")!;
+        SkeletonBone hand = skeleton.FindBone("weapon")!,
+            tip = skeleton.FindBone("weapon_point")!, shoulder = skeleton.FindBone("arm_near")!;
         Assert.Equal(shoulder.Y, hand.Y, 0.5f);
         Assert.True(hand.X > shoulder.X + 17);
         Assert.Equal(-30, float.RadiansToDegrees(MathF.Atan2(tip.Y - hand.Y, tip.X - hand.X)), 1.5f);
@@ -61,7 +62,11 @@ public sealed class FigureTests : IDisposable
     {
         Build(("rangehit", Still), ("walking", ""), ("hit", "{ length: 1, keys: [{ at: 0, event: hit, wepon: 9 }] }"));
         Assert.Equal(
-            ["skeletons/puppet.yaml: the animation \"walking\" is missing", "skeletons/puppet.yaml:7: \"rangehit\" never tells \"fire\": the fight waits for it", "skeletons/puppet.yaml:8: hit: no figure has a part \"wepon\"; did you mean weapon?"],
+            [
+                "skeletons/puppet.yaml: the animation \"walking\" is missing",
+                "skeletons/puppet.yaml:7: \"rangehit\" never tells \"fire\": the fight waits for it",
+                "skeletons/puppet.yaml:8: hit: no figure has a part \"wepon\"; did you mean weapon?",
+            ],
             _report.Errors.Select(e => e.ToString()));
     }
 
@@ -91,18 +96,25 @@ public sealed class FigureTests : IDisposable
 
     private void Build(params (string Name, string Animation)[] changes)
     {
-        var animations = new[] { "idle", "walking", "transition", "transition_back", "stand", "damage", "death", "rangehit", "hit", "win", "smile", "sad", "angry", "amaze", "gloomy" }
+        var animations = new[]
+        {
+            "idle", "walking", "transition", "transition_back", "stand", "damage",
+            "death", "rangehit", "hit", "win", "smile", "sad", "angry", "amaze", "gloomy",
+        }
             .ToDictionary(name => name, _ => Still);
         animations["hit"] = Still.Replace("at: 0.5", "at: 0.5, event: hit");
         animations["rangehit"] = Still.Replace("at: 0.5", "at: 0.5, event: fire");
         foreach (var (name, animation) in changes)
             animations[name] = animation;
-        _folder.Write("in/skeletons/puppet.yaml", string.Join('\n', animations.Where(a => a.Value.Length > 0).Select(a => $"{a.Key}: {a.Value}")));
+        _folder.Write(
+            "in/skeletons/puppet.yaml", string.Join('\n', animations.Where(a => a.Value.Length > 0).Select(a => $"{a.Key}: {a.Value}")));
         _folder.Write("in/art/style.svg", "<svg/>");
         Draw("puppet", Puppet);
         _folder.Build(_report, new DrawStep(), new AtlasStep(), new FigureStep(), new OutlineStep());
     }
 
     private void Draw(string name, string parts) =>
-        _folder.Write($"in/art/monsters/{name}.svg", $"<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 128 128' data-kind='puppet'>{parts}</svg>");
+        _folder.Write(
+            $"in/art/monsters/{name}.svg",
+            $"<svg xmlns='http://www.w3.org/2000/svg' viewBox='0 0 128 128' data-kind='puppet'>{parts}</svg>");
 }

@@ -75,7 +75,8 @@ public sealed class BuilderTests : IDisposable
     {
         _shout.Ran.Clear();
         var shared = new SharedCache(_folder["shared"]);
-        new Builder(_folder["in"], _folder["out"], report ?? new Report(), TimeProvider.System, shared).Run([_shout, new Join(_shout.Ran)], write);
+        new Builder(_folder["in"], _folder["out"], report ?? new Report(), TimeProvider.System, shared)
+            .Run([_shout, new Join(_shout.Ran)], write);
         return string.Join(' ', _shout.Ran);
     }
 

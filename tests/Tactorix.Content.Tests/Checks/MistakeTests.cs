@@ -6,28 +6,34 @@ public class MistakeTests
     private static readonly (string File, string Old, string New, string Said)[] _mistakes =
     [
         // A cell, a word, a column, a key
-        ("tables/Monsters.yaml", "skill_ids: clang", "skill_ids: clank", "Monsters 13, skill_ids: no \"clank\" in Skills; did you mean clang?"),
+        ("tables/Monsters.yaml", "skill_ids: clang", "skill_ids: clank",
+            "Monsters 13, skill_ids: no \"clank\" in Skills; did you mean clang?"),
         ("tables/Monsters.yaml", "id: 14, rarity: rare", "id: 14, rarity: rar", "Monsters 14, rarity: no word \"rar\"; did you mean rare?"),
         ("tables/Monsters.yaml", "id: 15, rarity", "id: 15, pace: 1, rarity", "Monsters has no column pace; did you mean race?"),
         ("tables/Warlords.yaml", "id: nod, image: nod,", "id: nod,", "Warlords \"nod\": image is missing"),
         ("tables/Warlords.yaml", "id: colander", "id: brockwyn", "the same id stands at tables/Warlords.yaml:2 already"),
         ("tables/Arenas.yaml", "gem_cost: 600", "gem_cost: few", "Arenas \"pantry\", gem_cost: \"few\" is not an integer"),
         ("tables/JourneyConstants.yaml", "'#4fe0c8'", "#4fe0c8", "is empty: write '' or quote a text that begins with #"),
-        ("tables/RarityPatterns.yaml", "promote_gold:1.3", "promote_silver:1.3", "\"promote_silver:1.3\" is not a row of Presets with a factor"),
+        ("tables/RarityPatterns.yaml", "promote_gold:1.3", "promote_silver:1.3",
+            "\"promote_silver:1.3\" is not a row of Presets with a factor"),
 
         // What several cells say together
         ("tables/Rewards.yaml", "guaranteed_qty: [300, 20]", "guaranteed_qty: [3oo, 20]", "\"3oo\" is not an amount (5)"),
-        ("tables/BankItems.yaml", "price_resource: real, profit: 20", "price_resource: reel, profit: 20", "no word \"reel\"; did you mean real?"),
-        ("tables/Features.yaml", "enchance, unlock_type: min_best_league, unlock_value: 5", "enchance, unlock_type: min_best_league, unlock_value: ten", "min_best_league: \"ten\" is not a number"),
+        ("tables/BankItems.yaml", "price_resource: real, profit: 20",
+            "price_resource: reel, profit: 20", "no word \"reel\"; did you mean real?"),
+        ("tables/Features.yaml", "enchance, unlock_type: min_best_league, unlock_value: 5",
+            "enchance, unlock_type: min_best_league, unlock_value: ten", "min_best_league: \"ten\" is not a number"),
         ("tables/Rewards.yaml", "reward_type: from_pool:3", "reward_type: from_pool:2", "3 rewards are guaranteed, but only 2 given"),
-        ("tables/UniqueUnlocks.yaml", "unlock_type: tutorial_completed, unlock_value: first_promotion", "unlock_type: journey_locked, unlock_value: journey_locked", "asks itself"),
+        ("tables/UniqueUnlocks.yaml", "unlock_type: tutorial_completed, unlock_value: first_promotion",
+            "unlock_type: journey_locked, unlock_value: journey_locked", "asks itself"),
         ("tables/DailyQuests.yaml", "type: EnterBattle", "type: EnterBatle", "no word \"EnterBatle\"; did you mean EnterBattle?"),
         ("tables/Rounds.yaml", "common_shop_chance: 80", "common_shop_chance: 70", "the chances of all rarities make 90, not 100"),
         ("tables/Rewards.yaml", "guaranteed_id: [gold, gems]", "guaranteed_id: [gold, gem]", "no resource \"gem\"; did you mean gems?"),
         ("tables/Rewards.yaml", "from:locked;rarity:rare", "from:locked;rarity:rar", "rarity can't be \"rar\"; did you mean rare?"),
         ("tables/Features.yaml", "unlock_type: newbieflow_complete,", "unlock_type: newbieflow_complet,",
             "no unlock type \"newbieflow_complet\"; did you mean newbieflow_complete?"),
-        ("tables/Constants.yaml", "tab_lock: feature_is_opened:forge", "tab_lock: is_qa_account:true", "no English text #unlock_is_qa_account_descr"),
+        ("tables/Constants.yaml", "tab_lock: feature_is_opened:forge",
+            "tab_lock: is_qa_account:true", "no English text #unlock_is_qa_account_descr"),
         ("tables/Synergy.yaml", "4: '[sec=4]", "8: '[sec=4]", "8-16 can't be reached: there are 5 friends"),
         ("tables/ModesConfiguration.yaml", "warlord_start_hp: 12", "max_desk_slots: 12", "10 prices for 12 places"),
 
@@ -37,33 +43,42 @@ public class MistakeTests
         ("tables/_armies.yaml", "boss: inkwell", "boss: inkpot", "no \"inkpot\" in Bosses"),
 
         // Skills that no fight could build
-        ("tables/Skills.yaml", "action: [PHYSIC_DAMAGE, STUN]", "action: [PHYSIC_DAMAGE, STUNN]", "action: STUNN: Action STUNN isn't supported; did you mean STUN?"),
-        ("tables/Skills.yaml", "filter: [TARGET, ENEMIES, GEO_FIELD:3]", "filter: [TARGET, ENEMY, GEO_FIELD:3]", "filter: ENEMY: Filter ENEMY isn't supported; did you mean ENEMIES?"),
+        ("tables/Skills.yaml", "action: [PHYSIC_DAMAGE, STUN]", "action: [PHYSIC_DAMAGE, STUNN]",
+            "action: STUNN: Action STUNN isn't supported; did you mean STUN?"),
+        ("tables/Skills.yaml", "filter: [TARGET, ENEMIES, GEO_FIELD:3]", "filter: [TARGET, ENEMY, GEO_FIELD:3]",
+            "filter: ENEMY: Filter ENEMY isn't supported; did you mean ENEMIES?"),
         ("tables/Skills.yaml", "action: SUMMON:901", "action: SUMMON:999", "no \"999\" in Monsters"),
         ("tables/Skills.yaml", "affecting_stat: HP:SELF", "affecting_stat: HP:OWN", "\"HP:OWN\" must be of SELF, TARGET or PARENT"),
-        ("tables/Skills.yaml", "[FRIENDS, WOUNDED, RANDOM:2]", "[FRIENDS, WOUNDED, RANDOM:two]", "filter: RANDOM:two: RANDOM needs a whole number"),
-        ("tables/Skills.yaml", "trigger_param: HIT,CRITICAL", "trigger_param: HITS", "trigger: ON_ACTIVE(ATTACK) HITS: Hit result HITS is not supported!"),
+        ("tables/Skills.yaml", "[FRIENDS, WOUNDED, RANDOM:2]", "[FRIENDS, WOUNDED, RANDOM:two]",
+            "filter: RANDOM:two: RANDOM needs a whole number"),
+        ("tables/Skills.yaml", "trigger_param: HIT,CRITICAL", "trigger_param: HITS",
+            "trigger: ON_ACTIVE(ATTACK) HITS: Hit result HITS is not supported!"),
         ("tables/Skills.yaml", "stop_trigger_param: 1.2", "stop_trigger_param: soon", "stop_trigger: TIMED soon: "),
         ("tables/Skills.yaml", "ADD_SKILL(h_sip:", "ADD_SKILL(h_sap:", "no \"h_sap\" in Skills"),
         ("tables/Skills.yaml", "CHAIN:4(MOST_FAR)", "CHAIN(MOST_FAR)", "modifiers: CHAIN(MOST_FAR): Failed to parse chain signature"),
         ("tables/Synergy.yaml", "[sec=3]", "", "syn_drifter needs [sec=...]"),
         ("tables/Monsters.yaml", "pressed_flat, skill_values: '(no,", "pressed_flat, skill_values: '(no,x", "skill_ids: x"),
-        ("tables/WarlordSynergy.yaml", "might_multipliers_filter: FRIENDS", "might_multipliers_filter: ADJACENT:1", "might_multipliers_filter: ADJACENT:1: "),
+        ("tables/WarlordSynergy.yaml", "might_multipliers_filter: FRIENDS",
+            "might_multipliers_filter: ADJACENT:1", "might_multipliers_filter: ADJACENT:1: "),
 
         // Skills that would do nothing or never end
         ("tables/Skills.yaml", "  stop_trigger: TIMED\n  stop_trigger_param: 2.5\n", "", "would last for the whole fight"),
         ("tables/Skills.yaml", "trigger: ON_ACTIVE(ATTACK)", "cast_time: 1\n  trigger: ON_ACTIVE(ATTACK)", "the skill never comes"),
         ("tables/Skills.yaml", "[ENEMIES, CAN_HAVE_MANA, MOST:MANA]", "[ENEMIES, MOST:MANA]", "MOST:MANA needs CAN_HAVE_MANA before it"),
         ("tables/Skills.yaml", "  trigger: ATTACKED\n", "  trigger: DAMAGED\n", "answers itself for ever"),
-        ("tables/Skills.yaml", "name: syn_empire\n  trigger: INSTANT", "name: syn_empire\n  trigger: ACTIVE_SKILL", "ACTIVE_SKILL needs a unit"),
+        ("tables/Skills.yaml", "name: syn_empire\n  trigger: INSTANT",
+            "name: syn_empire\n  trigger: ACTIVE_SKILL", "ACTIVE_SKILL needs a unit"),
         ("tables/Monsters.yaml", "soups_on, skill_values: '(", "soups_on, skill_values: '(3%,", "soups_on has 3 values for 2 actions"),
         ("tables/Monsters.yaml", "%) } # Private Pleat", ") } # Private Pleat", "must be a percentage"),
 
         // Texts
         ("texts/ru/battle.yaml", "Раунд %val%", "Раунд %num%", "#phase_announce_round: has %num%, English has not"),
-        ("texts/ru/skills.yaml", "monster_53_skill_descr: 2,5", "monster_53_skill_descr: 3,5", "says 3.5, which is no number of \"late_fee\""),
-        ("texts/en/skills.yaml", "for 2 s every 10 s", "for 2 s every 20 s", "says 20, which is no number of \"wl_nap_time\""), // only that of another skill
-        ("texts/en/results.yaml", "match_complete_defeat_phrase_2:", "match_complete_defeat_phrase_9:", "#match_complete_defeat_phrase_2 is missing"),
+        ("texts/ru/skills.yaml", "monster_53_skill_descr: 2,5",
+            "monster_53_skill_descr: 3,5", "says 3.5, which is no number of \"late_fee\""),
+        // 20 is only a number of another skill.
+        ("texts/en/skills.yaml", "for 2 s every 10 s", "for 2 s every 20 s", "says 20, which is no number of \"wl_nap_time\""),
+        ("texts/en/results.yaml", "match_complete_defeat_phrase_2:",
+            "match_complete_defeat_phrase_9:", "#match_complete_defeat_phrase_2 is missing"),
     ];
 
     [Fact]
@@ -72,7 +87,8 @@ public class MistakeTests
         var errors = RealContent.ErrorsAfter([.. _mistakes.Select(mistake => (mistake.File, mistake.Old, mistake.New))]);
 
         Assert.All(_mistakes, mistake => Assert.Contains(errors,
-            error => error.StartsWith(mistake.File + ":", StringComparison.Ordinal) && error.Contains(mistake.Said, StringComparison.Ordinal)));
+            error =>
+                error.StartsWith(mistake.File + ":", StringComparison.Ordinal) && error.Contains(mistake.Said, StringComparison.Ordinal)));
     }
 
     [Fact]
@@ -95,13 +111,15 @@ public class MistakeTests
                 - { Actions: [{ Type: 33, Attributes: { TimeForDelay: 1, Trigger: own } }], EndTrigger: own&lifetime }
 
             """;
-        var errors = RealContent.ErrorsAfter(("tables/Tutorial.yaml", "- id:", Lesson + "- id:")).Where(error => error.Contains("\"torn\"")).ToList();
+        var errors = RealContent.ErrorsAfter(("tables/Tutorial.yaml", "- id:", Lesson + "- id:"))
+            .Where(error => error.Contains("\"torn\"")).ToList();
         string[] said =
         [
-            "nothing raises \"window_focused_MainWindo\"", "no trigger brings \"can_by_slot\"; did you mean can_buy_slot?", "steps know no \"Typ\"; did you mean Type?",
-            "steps know no \"Scal\"; did you mean Scale?", "can't be seen", "no English text #no_text", "there is no window Pantry", "no \"no_chest\" in Rewards",
-            "only a lesson with a reward_id", "There is no such action", "nothing raises \"unit_purchase_9999\"", "nothing raises \"own\"", "must begin with a step that only waits",
-            "has none", "must end with window_unfocused_MainWindow",
+            "nothing raises \"window_focused_MainWindo\"", "no trigger brings \"can_by_slot\"; did you mean can_buy_slot?",
+            "steps know no \"Typ\"; did you mean Type?", "steps know no \"Scal\"; did you mean Scale?", "can't be seen",
+            "no English text #no_text", "there is no window Pantry", "no \"no_chest\" in Rewards", "only a lesson with a reward_id",
+            "There is no such action", "nothing raises \"unit_purchase_9999\"", "nothing raises \"own\"",
+            "must begin with a step that only waits", "has none", "must end with window_unfocused_MainWindow",
         ];
         Assert.All(said, text => Assert.Contains(errors, error => error.Contains(text, StringComparison.Ordinal)));
         Assert.Equal(said.Length, errors.Count);
@@ -126,8 +144,8 @@ public class MistakeTests
 
         Assert.Equal(
             [
-                "tables/Constants.yaml:5", "tables/Monsters.yaml:16", "tables/Presets.yaml:5", "tables/Synergy.yaml:4", "tables/_leagues.yaml:2",
-                "texts/en/start.yaml:6",
+                "tables/Constants.yaml:5", "tables/Monsters.yaml:16", "tables/Presets.yaml:5",
+                "tables/Synergy.yaml:4", "tables/_leagues.yaml:2", "texts/en/start.yaml:6",
             ],
             errors.Select(error => error[..error.IndexOf(": ", StringComparison.Ordinal)]));
     }
@@ -138,7 +156,8 @@ public class MistakeTests
     {
         Assert.Empty(RealContent.ErrorsAfter(("tables/Monsters.yaml", "- { id: 2,", "- { id: 1, stars: 3, hp: 2000 }\n- { id: 2,")));
         Assert.Equal(["tables/Monsters.yaml:5: Monsters 1: the same id and stars stands at tables/Monsters.yaml:4 already"],
-            RealContent.ErrorsAfter(("tables/Monsters.yaml", "- { id: 2,", "- { id: 1,")).Where(error => error.Contains("already", StringComparison.Ordinal)));
+            RealContent.ErrorsAfter(("tables/Monsters.yaml", "- { id: 2,", "- { id: 1,"))
+                .Where(error => error.Contains("already", StringComparison.Ordinal)));
     }
 
     /// <summary>The last word has the game itself: what its readers refuse would stop its start.</summary>
@@ -150,8 +169,10 @@ public class MistakeTests
             ("tables/InfraConstants.yaml", "reconnect_retry_count: 5", "reconnect_retry_count: few"),
             ("tables/InfraConstants.yaml", "end_fight_phase_delay:", "end_phase_delay:"));
 
-        Assert.Contains(errors, error => error.StartsWith("tables/Presets.yaml:6: Presets \"promote_gold\": the game can't read it", StringComparison.Ordinal));
-        Assert.Contains(errors, error => error.Contains("InfraConstants, reconnect_retry_count: 'few' cannot be read", StringComparison.Ordinal));
+        Assert.Contains(errors, error =>
+            error.StartsWith("tables/Presets.yaml:6: Presets \"promote_gold\": the game can't read it", StringComparison.Ordinal));
+        Assert.Contains(
+            errors, error => error.Contains("InfraConstants, reconnect_retry_count: 'few' cannot be read", StringComparison.Ordinal));
         Assert.Contains(errors, error => error.Contains("InfraConstants has no 'end_fight_phase_delay'", StringComparison.Ordinal));
     }
 }

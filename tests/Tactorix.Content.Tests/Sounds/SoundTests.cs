@@ -56,7 +56,9 @@ public sealed class SoundTests : IDisposable
     [Fact]
     public void A_voice_makes_a_clip_of_each_line_at_its_pitch()
     {
-        Build(("sounds/voices/host.yaml", "nod:\n  voice: { wave: saw, pitch: 220, mouth: 1, pace: 0.3, loud: -12 }\n  hello: a\n  bye: oa+12"));
+        Build(
+            ("sounds/voices/host.yaml",
+                "nod:\n  voice: { wave: saw, pitch: 220, mouth: 1, pace: 0.3, loud: -12 }\n  hello: a\n  bye: oa+12"));
         Assert.Empty(_report.Mistakes);
         Assert.Equal(220, PitchOf(Read("host_nod_hello").AsSpan(1500, 6000)), 2.0);
         Assert.Equal(440, PitchOf(Read("host_nod_bye").AsSpan(1500, 6000)), 4.0);
@@ -78,7 +80,8 @@ public sealed class SoundTests : IDisposable
             ("sounds/a/beep.yaml", "tone: { pich: 440 }"),
             ("sounds/voices/host.yaml", "nod: { voice: { wave: saw, pitch: 220, mouth: 1, pace: 0.3, loud: -12 }, hello: hullo }"),
             ("sounds/_instruments.yaml", Organ),
-            ("sounds/music/song.yaml", "tempo: 120\nbeats: 4\nvoices: { low: { play: orgn }, high: { play: organ } }\nparts: { a: { chords: C, low: 1, high: H5 } }\norder: a"));
+            ("sounds/music/song.yaml",
+                "tempo: 120\nbeats: 4\nvoices: { low: { play: orgn }, high: { play: organ } }\nparts: { a: { chords: C, low: 1, high: H5 } }\norder: a"));
         Assert.Equal(
             [
                 "sounds/a/beep.yaml:1: tone: sounds know no \"pich\"; did you mean pitch?",
@@ -100,7 +103,8 @@ public sealed class SoundTests : IDisposable
                 alike[lag] += (double)sound[i] * sound[i + lag];
         }
         var most = alike.Max();
-        var period = Enumerable.Range(Shortest + 1, Longest - Shortest - 2).First(lag => alike[lag] > most * 0.9 && alike[lag] >= alike[lag - 1] && alike[lag] >= alike[lag + 1]);
+        var period = Enumerable.Range(Shortest + 1, Longest - Shortest - 2)
+            .First(lag => alike[lag] > most * 0.9 && alike[lag] >= alike[lag - 1] && alike[lag] >= alike[lag + 1]);
         return 44100.0 / period;
     }
 
@@ -110,7 +114,8 @@ public sealed class SoundTests : IDisposable
         Build(
             ("sounds/a/beep.yaml", "tone: { wave: sine, pitch: 440 }"),
             ("resources/TrailPresets/coins.xml", "<asset type='TrailPreset' soundName='coins'/>"),
-            ("sounds/map.yaml", "TechUiSounds: { Click: beep 0.5, Clack: beep, Error: beeb, WindowAppear: beep loud }\nTrailSounds: { coin: beep }"));
+            ("sounds/map.yaml",
+                "TechUiSounds: { Click: beep 0.5, Clack: beep, Error: beeb, WindowAppear: beep loud }\nTrailSounds: { coin: beep }"));
         Assert.Equal(
             [
                 "sounds/map.yaml:1: \"BuildingClick\" has no clip",

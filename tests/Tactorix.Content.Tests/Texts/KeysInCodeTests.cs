@@ -6,7 +6,9 @@ namespace Tactorix.Content.Tests.Texts;
 
 public partial class KeysInCodeTests
 {
-    /// <summary>A key that code or a blueprint names must have its English text; of one that is put together there must be some that begin so.</summary>
+    /// <summary>
+    /// A key that code or a blueprint names must have its English text; of one that is put together there must be some that begin so.
+    /// </summary>
     [Theory]
     [InlineData("../src/Tactorix", "*.cs")]
     [InlineData(".", "*.xml")]
@@ -21,7 +23,8 @@ public partial class KeysInCodeTests
             where !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}")
             let source = File.ReadAllText(file)
             from key in Key().Matches(source).Select(match => match.Groups[1].Value)
-            where !english.Has(key) && !Colour().IsMatch(key) && !source.Contains($" id=\"{key[1..]}\"") // a blueprint refers to its items so, too
+            where !english.Has(key) && !Colour().IsMatch(key)
+                && !source.Contains($" id=\"{key[1..]}\"") // a blueprint refers to its items so, too
             where !(key.EndsWith('_') && beginnings.Exists(begin => begin.StartsWith(key, StringComparison.Ordinal)))
             select $"{Path.GetFileName(file)}: {key}";
 
@@ -53,7 +56,8 @@ public partial class KeysInCodeTests
     {
         var english = ContentCompiler.Load(RealContent.Folder, new Report()).Texts.English;
         var sources = Directory.EnumerateFiles(Path.Combine(RealContent.Folder, "../src/Tactorix"), "*.cs", SearchOption.AllDirectories)
-            .Where(file => !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}")).Select(File.ReadAllText).ToList();
+            .Where(file =>
+                !file.Contains($"{Path.DirectorySeparatorChar}obj{Path.DirectorySeparatorChar}")).Select(File.ReadAllText).ToList();
 
         var lacking =
             from source in sources
@@ -61,7 +65,8 @@ public partial class KeysInCodeTests
             let pattern = new Regex($"^{Gap().Replace(call.Groups[1].Value, ".+")}$", RegexOptions.IgnoreCase)
             from text in english.Texts.Where(text => pattern.IsMatch(text.Key))
             where !text.Key.StartsWith("#journey_sector_", StringComparison.Ordinal) // the window has the numbers beside the name
-                && (text.Key == call.Groups[1].Value || !sources.Exists(other => other.Contains($"\"{text.Key}\""))) // another call gives it nothing
+                && (text.Key == call.Groups[1].Value
+                    || !sources.Exists(other => other.Contains($"\"{text.Key}\""))) // another call gives it nothing
             from given in Given().Matches(call.Groups[2].Value)
             where !text.Text.Contains(given.Groups[1].Value)
             select $"{text.Key} lacks {given.Groups[1].Value}";

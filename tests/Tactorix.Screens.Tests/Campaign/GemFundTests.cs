@@ -151,12 +151,13 @@ public sealed class GemFundTests : SideTrackTest
         var constants = Get<IJourneyConstants>();
         var progress = new Tactorix.Journey.Progress.UserDataManager(null!, constants, null!, null!, null!);
         return new(
-            saved, saved, progress, funds, new GemFundStepCollection(Get<IGemFundStepDataProvider>().GetAllMilestones()), constants, Purchases(BankModule.instance),
-            new JourneyUserRewardModule(), new DateTimeModule(), null!, reminders);
+            saved, saved, progress, funds, new GemFundStepCollection(Get<IGemFundStepDataProvider>().GetAllMilestones()),
+            constants, Purchases(BankModule.instance), new JourneyUserRewardModule(), new DateTimeModule(), null!, reminders);
     }
 
     private static PurchaseService Purchases(IPurchaseModule bank) => new(
-        Get<ITrophyStaticDataCollectionService>(), new GemFundUserDataManager(), new GemFundStaticDataCollection([]), bank, BankModule.instance);
+        Get<ITrophyStaticDataCollectionService>(), new GemFundUserDataManager(),
+        new GemFundStaticDataCollection([]), bank, BankModule.instance);
 
     /// <summary>Behaves like the bank for a lot with a price in a resource that the player lacks.</summary>
     private sealed class EmptyPurse : IPurchaseModule
@@ -165,7 +166,9 @@ public sealed class GemFundTests : SideTrackTest
 
         public bool CanRestorePurchase => false;
 
-        public void BuyLot(IPurchaseLotData data, Action? onPaymentComplete, Action? failureCallback, Action? notEnoughCallback, Action<bool>? paymentVerifiedCallback)
+        public void BuyLot(
+            IPurchaseLotData data, Action? onPaymentComplete, Action? failureCallback,
+            Action? notEnoughCallback, Action<bool>? paymentVerifiedCallback)
         {
             failureCallback?.Invoke();
             paymentVerifiedCallback?.Invoke(false);

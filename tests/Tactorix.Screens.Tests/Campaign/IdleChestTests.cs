@@ -111,8 +111,11 @@ public sealed class IdleChestTests : SideTrackTest
         var row = (IdleChestData)Rows.GetChestData(Cell.Default)!;
         var equipment = (IdleChestRandomReward)row.RandomRewards[1];
         var counts = new PresetInfo(equipment.CountPresetData.preset, (decimal)multiplier);
-        var rewards = new IdleChestYield(row with { RandomRewards = [row.RandomRewards[0], equipment with { CountPresetData = counts }] }, 14401, getBest, new Always(draw)).Roll();
-        Assert.Equal(grades, string.Join(' ', rewards.Where(reward => reward.RewardType == RewardType.equip).Select(reward => reward.idStr[^1])));
+        var rewards = new IdleChestYield(
+            row with { RandomRewards = [row.RandomRewards[0], equipment with { CountPresetData = counts }] },
+            14401, getBest, new Always(draw)).Roll();
+        Assert.Equal(
+            grades, string.Join(' ', rewards.Where(reward => reward.RewardType == RewardType.equip).Select(reward => reward.idStr[^1])));
     }
 
     [Theory]
@@ -122,7 +125,11 @@ public sealed class IdleChestTests : SideTrackTest
     public void Fixed_rewards_are_rounded_down_and_wait_for_their_time(int seconds, int afterTime, int gold)
     {
         _ = Game;
-        var row = (IdleChestData)Rows.GetChestData(Cell.Default)! with { SoulsPerMinute = 0, Rewards = [new IdleChestReward(afterTime, AbstractRewardType.Resource, "gold", 0.5m)] };
+        var row = (IdleChestData)Rows.GetChestData(Cell.Default)! with
+        {
+            SoulsPerMinute = 0,
+            Rewards = [new IdleChestReward(afterTime, AbstractRewardType.Resource, "gold", 0.5m)],
+        };
         Assert.Equal(gold, new IdleChestYield(row, seconds, getBest: false, new Always(0)).Roll().Sum(reward => reward.Quantity));
     }
 

@@ -117,7 +117,8 @@ public sealed class JourneyFaultTests : SideTrackTest
         foreach (var row in new IIdleChestData?[] { full with { Rewards = [] }, null })
         {
             var chest = new IdleChestController(
-                Stub.Of<IIdleChestDataCollection>(("GetChestData", row)), Stub.Of<IGetIdleChestUserData>(("CurrentCell", Cell.Default)), null!, new DateTimeModule(),
+                Stub.Of<IIdleChestDataCollection>(("GetChestData", row)),
+                Stub.Of<IGetIdleChestUserData>(("CurrentCell", Cell.Default)), null!, new DateTimeModule(),
                 Stub.Of<IIdleChestRewardApplier>(("CalculateReward", new List<IRewardInfo>())), null!, null!, Cells);
             Assert.Equal(0, chest.GetGoldPerMinute());
             Assert.Equal(0, chest.GetExpPerMinute());
@@ -137,7 +138,8 @@ public sealed class JourneyFaultTests : SideTrackTest
         _ = Game;
         var constants = Stub.Of<IFastRewardsConstants>(("FastRewardsCount", 4), ("FastRewardsGemPrices", (int[])[20, 40]));
         var saved = Stub.Of<IGetFastRewardsUserData>(("FastRewardsCount", left));
-        Assert.Equal(price, new FastRewardsController(Cells, Stub.Of<IIdleChestDataCollection>(), Stub.Of<IFastRewardsApplier>(), saved, new DateTimeModule(), constants).GemPrice());
+        Assert.Equal(price, new FastRewardsController(
+            Cells, Stub.Of<IIdleChestDataCollection>(), Stub.Of<IFastRewardsApplier>(), saved, new DateTimeModule(), constants).GemPrice());
     }
 
     [Fact]
@@ -147,8 +149,8 @@ public sealed class JourneyFaultTests : SideTrackTest
         var saved = new List<string>();
         var trophies = new TrophyController(
             Stub.Of<ITrophyGetUserData>(), Stub.Of<ITrophySetUserData>(("SetNewTrophy", Note("new")), ("UpdateProgress", Note("progress"))),
-            Stub.Of<ITrophyRewardsCollection>(), Stub.Of<ITrophyStaticDataCollection>(), new DateTimeModule(), Stub.Of<IJourneyProgressStatisticController>(),
-            Stub.Of<IPurchaseService>(), Stub.Of<IJourneyNotificationManager>());
+            Stub.Of<ITrophyRewardsCollection>(), Stub.Of<ITrophyStaticDataCollection>(), new DateTimeModule(),
+            Stub.Of<IJourneyProgressStatisticController>(), Stub.Of<IPurchaseService>(), Stub.Of<IJourneyNotificationManager>());
         Assert.Equal(TimeSpan.Zero, trophies.GetLeftTime());
         trophies.SetNewTrophy();
         trophies.UpdateProgress(1);

@@ -206,7 +206,8 @@ public sealed class JourneyTests : ScreenTest
         Game.OpenMap();
         StartFight();
         Game.Rest(2);
-        var me = Locator.Require<IBattleController>().GetCurrentMatch()!.GetParticipants().GetLocalParticipantController()!.GetParticipant();
+        var me =
+            Locator.Require<IBattleController>().GetCurrentMatch()!.GetParticipants().GetLocalParticipantController()!.GetParticipant();
         var squad = BattlefieldWindow.instance.playerSquad;
         Assert.False(squad.bestButtonHighlight.ActiveSelf);
 
@@ -245,7 +246,8 @@ public sealed class JourneyTests : ScreenTest
         Game.WinCampaign(149);
         var progress = new UserDataManager(null!, null!, new JourneyQuestService(), new DateTimeModule(), Stub.Of<ITrophyGetUserData>());
         var cells = new SectorMapCellsCollection(Locator.Require<IFightInfoDataProvider>().Cells);
-        new ExternalFightController(progress, progress, cells, Stub.Of<ITrophyController>(), Stub.Of<IJourneyProgressStatisticController>()).ExternalWin();
+        new ExternalFightController(
+            progress, progress, cells, Stub.Of<ITrophyController>(), Stub.Of<IJourneyProgressStatisticController>()).ExternalWin();
         Game.CheckAgreement();
         Assert.True(ItemModule.instance.HasCustomizationItem(CustomizationType.Arena, "midnight"));
 
@@ -307,8 +309,11 @@ public sealed class JourneyTests : ScreenTest
     {
         var story = new List<string>();
         var claim = new RewardClaimPresenter(Localization.instance);
-        claim.PrepareForShow(Game.Receive("resource gold 50", "resource gems 2", "resource gold 70").ConvertAll(AbstractRewardInfo.ToAbstractRewardInfo), null, ignoreHolding: true);
-        claim.ShowWindow(new RewardClaimActions(Tell("closed"), Tell("shown"), Tell("claiming"), Tell("closing")), true, false, Tell("hidden"));
+        claim.PrepareForShow(
+            Game.Receive("resource gold 50", "resource gems 2", "resource gold 70").ConvertAll(AbstractRewardInfo.ToAbstractRewardInfo),
+            null, ignoreHolding: true);
+        claim.ShowWindow(
+            new RewardClaimActions(Tell("closed"), Tell("shown"), Tell("claiming"), Tell("closing")), true, false, Tell("hidden"));
         Game.Rest(2);
         if (isTapped)
             Game.ClaimRewards();
@@ -324,9 +329,12 @@ public sealed class JourneyTests : ScreenTest
 
     private static void AssertPinOn(int id)
     {
-        Assert.Equal(Enumerable.Range(1, 10).Select(i => i < id ? EFlagState.Beaten : i == id ? EFlagState.Current : EFlagState.NotReached), CellStates);
+        Assert.Equal(
+            Enumerable.Range(1, 10).Select(i => i < id ? EFlagState.Beaten : i == id ? EFlagState.Current : EFlagState.NotReached),
+            CellStates);
         var place = SectorView.instance.Transform.Child("Area/Content/Place")!;
-        Assert.InRange(Vector2.Distance(ServedGame.PlaceOf(place.Child("Host")!.Owner), ServedGame.PlaceOf(place.Child($"Map/Sector/Cells/Cell{id}")!.Owner)), 0, 1);
+        Assert.InRange(Vector2.Distance(
+            ServedGame.PlaceOf(place.Child("Host")!.Owner), ServedGame.PlaceOf(place.Child($"Map/Sector/Cells/Cell{id}")!.Owner)), 0, 1);
     }
 
     private int Stored(string key)
@@ -363,7 +371,8 @@ public sealed class JourneyTests : ScreenTest
     private void StartFight()
     {
         Game.BeginFight();
-        Game.Click(ServedGame.PlaceOf(StartFightView.instance.Transform.Child("Frame/Fight")!.Owner)); // an impatient player starts one fight, too
+        // An impatient player starts one fight, too.
+        Game.Click(ServedGame.PlaceOf(StartFightView.instance.Transform.Child("Frame/Fight")!.Owner));
         Game.Until(BattleShopWindow.IsInstantiatedAndShown, frame: 0.1f);
     }
 

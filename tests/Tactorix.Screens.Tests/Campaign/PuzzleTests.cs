@@ -88,13 +88,15 @@ public sealed class PuzzleTests : ScreenTest
         Assert.Equal([" 1 failed", "seating 1", "seating 2", "seating 2", "riddle 1 failed", "riddle 2 failed", "seating 99 failed"], ends);
         Assert.False(window.IsPreloaded || window.IsPreloading);
 
-        void Preload(string name, string level) => window.PreloadPuzzle(name, level).Done(() => ends.Add($"{name} {level}")).Fail(() => ends.Add($"{name} {level} failed"));
+        void Preload(string name, string level) =>
+            window.PreloadPuzzle(name, level).Done(() => ends.Add($"{name} {level}")).Fail(() => ends.Add($"{name} {level} failed"));
     }
 
     [Theory]
     [InlineData("<head></head><head>", "3", "<head><script>window.sentParams={level:3}</script></head><head>")]
     [InlineData("<p>", "}</script>\"", """<script>window.sentParams={level:"}\u003C/script\u003E\u0022"}</script><p>""")]
-    public void The_level_reaches_the_page_as_a_value(string page, string level, string expected) => Assert.Equal(expected, PuzzleBridge.WithLevel(page, level));
+    public void The_level_reaches_the_page_as_a_value(string page, string level, string expected) =>
+        Assert.Equal(expected, PuzzleBridge.WithLevel(page, level));
 
     [Fact]
     public void A_closed_web_view_is_reopened_only_by_loading_and_subscribing()

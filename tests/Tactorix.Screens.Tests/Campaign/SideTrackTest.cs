@@ -22,7 +22,8 @@ public abstract class SideTrackTest : ScreenTest
         return Game.StoredProfile().Bit(bit, Answers.Date(Game.Now))[key]!.ToJsonString();
     }
 
-    protected void Store(string bit, string key, System.Text.Json.Nodes.JsonNode value) => Game.EditProfile(profile => profile.Bit(bit, Answers.Date(Game.Now))[key] = value);
+    protected void Store(string bit, string key, System.Text.Json.Nodes.JsonNode value) =>
+        Game.EditProfile(profile => profile.Bit(bit, Answers.Date(Game.Now))[key] = value);
 
     protected void AssertAtRestIn<T>()
     {

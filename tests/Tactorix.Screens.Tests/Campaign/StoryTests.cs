@@ -105,8 +105,8 @@ public sealed class StoryTests : ScreenTest
         var dialogs = new JourneyDialogsStaticDataProvider();
         var error = Record.Exception(() => dialogs.Read(new DialogConfigData
         {
-            id = ["7"], step = ["1"], characters_left = [left], characters_right = [right], speaking_character = [speaker], active_animation = [animation],
-            title_key = [""], message_key = [""],
+            id = ["7"], step = ["1"], characters_left = [left], characters_right = [right],
+            speaking_character = [speaker], active_animation = [animation], title_key = [""], message_key = [""],
         }));
         var found = error == null ? dialogs.GetDialogById(7)!.GetStep(0).CurrentCharacter : null;
         Assert.Contains(expected, error?.Message ?? $"{found!.Side} {found.PositionIndex}");
@@ -119,7 +119,8 @@ public sealed class StoryTests : ScreenTest
         return characters;
     }
 
-    private static AnimatedTutorialCharacter Character(JourneyTutorialDialogStateView stage, string name) => Characters(stage).Single(character => character.Data.AnimationName == name);
+    private static AnimatedTutorialCharacter Character(JourneyTutorialDialogStateView stage, string name) =>
+        Characters(stage).Single(character => character.Data.AnimationName == name);
 
     private static void AssertNothingIsHeld(JourneyTutorialDialogStateView stage)
     {

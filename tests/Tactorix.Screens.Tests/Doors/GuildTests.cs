@@ -23,7 +23,8 @@ public sealed class GuildTests : ScreenTest
 
     /// <summary>Everything that a change could leave behind.</summary>
     private static string State => string.Join(
-        ' ', Guilds.GetMyGuildMembers(update: false, null).Select(player => $"{player.PlayerPlayerName}:{player.type}:{player.Role}").Order()
+        ' ',
+        Guilds.GetMyGuildMembers(update: false, null).Select(player => $"{player.PlayerPlayerName}:{player.type}:{player.Role}").Order()
             .Append($"{Guild.name}|{Guild.slogan}|{Guild.icon}|{Guild.rank}|{Guild.current_members}|{Guild.current_officers}|{Guilds.GetMyGuildRole()}"));
 
     [Fact]
@@ -87,7 +88,8 @@ public sealed class GuildTests : ScreenTest
             ["accept"] = () => Guilds.AcceptRequest((GuildRequestData)Somebody("Pip"), Fails),
             ["decline"] = () => Guilds.DeclineRequest((GuildRequestData)Somebody("Pip"), error => Assert.False(error.noError)),
             ["invite"] = () => Guilds.SendInvite((GuildRecruitData)Somebody("Quinn"), Fails),
-            ["blacklist"] = () => Guilds.BlackListRecruit((GuildRecruitData)Somebody("Quinn"), (_, _, _, error) => Assert.False(error.noError)),
+            ["blacklist"] = () =>
+                Guilds.BlackListRecruit((GuildRecruitData)Somebody("Quinn"), (_, _, _, error) => Assert.False(error.noError)),
             ["edit"] = () => Guilds.EditGuild(new() { name = "Wasps", slogan = "Buzz.", icon = "Badge_moon" }, Fails),
             ["upgrade"] = () => Guilds.UpgradeGuild(Fails),
         })
@@ -128,7 +130,8 @@ public sealed class GuildTests : ScreenTest
         Found("Busy Bees");
         Reload();
         Guilds.PromoteMember((GuildMemberData)Somebody("Ned"), Succeeds);
-        foreach (var change in (Action[])[() => Guilds.PromoteMember((GuildMemberData)Somebody("Olga"), Fails), () => Guilds.EditGuild(new() { name = "Wasps" }, Fails)])
+        foreach (var change in (Action[])[
+            () => Guilds.PromoteMember((GuildMemberData)Somebody("Olga"), Fails), () => Guilds.EditGuild(new() { name = "Wasps" }, Fails)])
         {
             _town.Refusal = ErrorType.InvalidValues;
             change();
@@ -210,7 +213,8 @@ public sealed class GuildTests : ScreenTest
         Deliver();
         Assert.Equal(["One", "Three", "Two"], Shown());
 
-        static IEnumerable<string> Shown() => Guilds.GetGuildMessages(update: false, null).Select(message => message.text).Order(StringComparer.Ordinal);
+        static IEnumerable<string> Shown() =>
+            Guilds.GetGuildMessages(update: false, null).Select(message => message.text).Order(StringComparer.Ordinal);
     }
 
     [Fact]
@@ -230,7 +234,8 @@ public sealed class GuildTests : ScreenTest
     public void The_back_key_closes_the_congratulations_only_when_a_tap_does()
     {
         Open();
-        CongratulationsGuildWindow.ShowCongratulationsGuildWindow(CongratulationsGuildWindowState.Create, new() { icon = "Badge_bee" }, null);
+        CongratulationsGuildWindow.ShowCongratulationsGuildWindow(
+            CongratulationsGuildWindowState.Create, new() { icon = "Badge_bee" }, null);
         Game.Until(CongratulationsGuildWindow.IsInstantiatedAndShown);
         Game.Back();
         Assert.True(CongratulationsGuildWindow.IsInstantiatedAndShown());
@@ -275,7 +280,8 @@ public sealed class GuildTests : ScreenTest
 
     private static void Fails(GuildData? guild, GuildMemberData? player, MvlError error) => Assert.False(error.noError);
 
-    private static GuildPlayerData Somebody(string name) => Guilds.GetMyGuildMembers(update: false, null).Find(player => player.PlayerPlayerName == name)!;
+    private static GuildPlayerData Somebody(string name) =>
+        Guilds.GetMyGuildMembers(update: false, null).Find(player => player.PlayerPlayerName == name)!;
 
     private void Open()
     {
@@ -283,7 +289,8 @@ public sealed class GuildTests : ScreenTest
         DoorTables.Load();
         _town = new()
         {
-            Me = new(NameModule.MyProfileId, NameModule.instance.PlayerName), Purse = () => UserResourceModule.instance[ResourceType.gold], Deliver = _answers.Enqueue,
+            Me = new(NameModule.MyProfileId, NameModule.instance.PlayerName),
+            Purse = () => UserResourceModule.instance[ResourceType.gold], Deliver = _answers.Enqueue,
         };
         Locator.Register<IGuildServer>(_town);
         Answered(Guilds.PrepareGuilds);

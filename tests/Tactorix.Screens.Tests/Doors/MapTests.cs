@@ -19,7 +19,8 @@ public sealed class MapTests : ScreenTest
         var drag = Under(camera.Transform, 0).Add<MapElementsDrag>();
         Under(drag.Transform, 0).Transform.Name = "LeftAnchor";
         Under(drag.Transform, 0).Transform.Name = "RightAnchor";
-        (drag.TopLeftPoint, drag.BottomRightPoint, drag.usingCamera) = (Under(map, -Free - Margin).Transform, Under(map, Free + Margin).Transform, camera);
+        (drag.TopLeftPoint, drag.BottomRightPoint, drag.usingCamera) =
+            (Under(map, -Free - Margin).Transform, Under(map, Free + Margin).Transform, camera);
         Pull(left, right);
         Assert.Equal(-Free, camera.Transform.Position.X, 1e-4f);
         Pull(right, left);
@@ -44,7 +45,8 @@ public sealed class MapTests : ScreenTest
         var column = Under(WindowManager.instance.Transform, 400 * side).Add<MapSideButtonController>();
         var refreshed = 0;
         for (var i = 0; i < 6; i++)
-            column.AddButton(i == 5 ? 0 : 99, (i % 2 == 0 ? "even" : "odd") + i, "icon_gift", _ => refreshed++, null, null, setLocked: false);
+            column.AddButton(
+                i == 5 ? 0 : 99, (i % 2 == 0 ? "even" : "odd") + i, "icon_gift", _ => refreshed++, null, null, setLocked: false);
         column.AddButton(0, "odd1", "icon_gift", null, null, null, setLocked: false);
         Assert.Equal("odd5:0,0 even0:0,-90 odd1:0,-180 even2:0,-270 odd3:A,0 even4:A,-90", Told());
         column.RemoveButtonsWithPrefix("odd", ["odd3"]);

@@ -103,6 +103,7 @@ public sealed class MissionTests : ScreenTest
     private sealed class Answer(PlayerMissionInfo player) : IMissionServer
     {
         public void Ask<TRequest, TResponse>(string path, TRequest body, Action<MvlError, TResponse?> onCompleted)
-            where TResponse : class => onCompleted(MvlError.Success, new MissionHandler.GetMissionsResponse { player_mission = player } as TResponse);
+            where TResponse : class =>
+            onCompleted(MvlError.Success, new MissionHandler.GetMissionsResponse { player_mission = player } as TResponse);
     }
 }

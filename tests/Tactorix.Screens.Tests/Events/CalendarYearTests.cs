@@ -16,7 +16,8 @@ public sealed class CalendarYearTests : ScreenTest
     public void The_fair_never_runs_out()
     {
         Game.WinCampaign(9);
-        var table = ConfigsReaderUtils.ReadXmlObjectFromZipFile<ActivitiesConfigData>(ConfigsStorageManager.GetConfigFullPath("Activities"))!;
+        var table = ConfigsReaderUtils.ReadXmlObjectFromZipFile<ActivitiesConfigData>(
+            ConfigsStorageManager.GetConfigFullPath("Activities"))!;
         var chains = new ActivityChains(table);
         foreach (var installed in (DateTime[])[new(2026, 1, 1, 9, 0, 0), new(2027, 6, 16, 23, 59, 0), new(2036, 2, 28, 0, 0, 0)])
         {
@@ -25,7 +26,8 @@ public sealed class CalendarYearTests : ScreenTest
             {
                 var now = installed.AddDays(day);
                 DateTimeModule.SyncServerTime(now);
-                var calendar = Make(bit, MyUtil.JsonStringToObject<Dictionary<string, GetChainActivitiesResponseData>>(chains.At(now).ToJsonString())!);
+                var calendar = Make(
+                    bit, MyUtil.JsonStringToObject<Dictionary<string, GetChainActivitiesResponseData>>(chains.At(now).ToJsonString())!);
                 calendar.UpdateActivities();
                 Assert.True(calendar.ActiveActivities.Count > 0, $"Nothing runs on {now}");
                 runs.UnionWith(calendar.ActiveActivities);
@@ -40,6 +42,8 @@ public sealed class CalendarYearTests : ScreenTest
         var clock = new DateTimeModule();
         var (table, constants) = (new ActivitiesDataHelper(clock, read_xml: true), Locator.Require<IActivitiesConstants>());
         var feature = Stub.Of<IActivitiesFeature>(("GetFeaturesToStart", new List<int> { 1 }), ("GetFeaturesToFinish", new List<int>()));
-        return new(bit, Stub.Of<IActivitiesProfileHandler>(("InitAction", ProfileUpdateData.DontSendMe)), [feature], constants, table, clock, new(table, constants, clock, chains));
+        return new(
+            bit, Stub.Of<IActivitiesProfileHandler>(("InitAction", ProfileUpdateData.DontSendMe)),
+            [feature], constants, table, clock, new(table, constants, clock, chains));
     }
 }

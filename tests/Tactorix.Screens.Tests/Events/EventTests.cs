@@ -82,7 +82,9 @@ public sealed class EventTests : ShopTest
         var (wheel, gold) = (Wheel, Gold);
         var purchases = NewPurchases(wheel);
         var verdict = "";
-        purchases.SummonRoulette(wheel.Id, wheel.Lot.GetMultipliedLot(), wheel.RouletteSaveData).Done(() => verdict = "won").Fail(() => verdict = "failed");
+        purchases.SummonRoulette(wheel.Id, wheel.Lot.GetMultipliedLot(), wheel.RouletteSaveData)
+            .Done(() => verdict = "won")
+            .Fail(() => verdict = "failed");
         Events.FinishFeatures([wheel.Id]);
         Game.Until(() => verdict.Length > 0);
         Assert.Equal(("failed", gold, 0), (verdict, Gold, ItemModule.instance.GetAvailableConsumableCount(Beans)));
@@ -174,7 +176,9 @@ public sealed class EventTests : ShopTest
 
         ComeBack();
         Spin(Wheel.Lot.GetMultipliedLot());
-        Assert.Equal((0, 10, 10), (ItemModule.instance.GetAvailableConsumableCount(Beans), Wheel.RouletteSaveData.spin_count, Wheel.RouletteSaveData.progress));
+        Assert.Equal(
+            (0, 10, 10),
+            (ItemModule.instance.GetAvailableConsumableCount(Beans), Wheel.RouletteSaveData.spin_count, Wheel.RouletteSaveData.progress));
         Assert.Equal(["1", "2"], Wheel.RouletteSaveData.chests_rewards.Where(chest => chest.Value.is_collected).Select(chest => chest.Key));
         Game.CheckAgreement();
     }
@@ -227,8 +231,10 @@ public sealed class EventTests : ShopTest
     {
         Visit(week: 0);
         var events = Locator.Require<IMiniEventModule>();
-        Assert.True(events.HasActiveMiniEvent(2) && events.HasActiveMiniEvent(3) && events.HasActiveMiniEventByName("wheel") && events.HasActiveMiniEventByCategory("beans"));
-        Assert.False(events.HasActiveMiniEvent(42) || events.HasActiveMiniEventByName("Wheel") || events.HasActiveMiniEventByCategory("pies"));
+        Assert.True(events.HasActiveMiniEvent(2) && events.HasActiveMiniEvent(3)
+            && events.HasActiveMiniEventByName("wheel") && events.HasActiveMiniEventByCategory("beans"));
+        Assert.False(
+            events.HasActiveMiniEvent(42) || events.HasActiveMiniEventByName("Wheel") || events.HasActiveMiniEventByCategory("pies"));
         Assert.False(events.HasActiveMiniEvent(Wheel.Id)); // by id only errands and stalls are found
         Assert.Equal(7, events.GetTimeLeftEventsShop(ResourceType.event_shop_novice).TotalDays, tolerance: 0.01);
         Assert.Equal(TimeSpan.Zero, events.GetTimeLeftEventsShop(ResourceType.event_shop_new_year));
@@ -238,7 +244,8 @@ public sealed class EventTests : ShopTest
         Assert.False(extras.TryGetRewards(ActivityRewardModulation.PvpChest, out _));
         Game.Skip(TimeSpan.FromDays(5)); // until Saturday
         Calendar.UpdateActivities();
-        Assert.True(extras.TryGetRewards(ActivityRewardModulation.PvpChest, out var gems) && !extras.TryGetRewards(ActivityRewardModulation.IdleChest, out _));
+        Assert.True(extras.TryGetRewards(ActivityRewardModulation.PvpChest, out var gems)
+            && !extras.TryGetRewards(ActivityRewardModulation.IdleChest, out _));
         Assert.Equal((ResourceType.gems, 5), (Assert.Single(gems).ResourceType, gems[0].Quantity));
     }
 
@@ -265,5 +272,6 @@ public sealed class EventTests : ShopTest
         return purchases;
     }
 
-    private void Spin(MiniEventRouletteLotData lot) => Game.Await(NewPurchases(Wheel).SummonRoulette(Wheel.Id, lot, Wheel.RouletteSaveData));
+    private void Spin(MiniEventRouletteLotData lot) =>
+        Game.Await(NewPurchases(Wheel).SummonRoulette(Wheel.Id, lot, Wheel.RouletteSaveData));
 }

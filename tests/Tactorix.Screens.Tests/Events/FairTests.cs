@@ -64,7 +64,9 @@ public sealed class FairTests : ShopTest
             Game.Rest();
             List<LabelWidget> words = [];
             InfoWindow.instance.GetAllInChildren(words, inactive: false);
-            Assert.True(refusals.Add(string.Join(' ', words.Select(label => label.Text))), $"{code} is refused like another: {string.Join(' ', words.Select(label => label.Text))}");
+            Assert.True(
+                refusals.Add(string.Join(' ', words.Select(label => label.Text))),
+                $"{code} is refused like another: {string.Join(' ', words.Select(label => label.Text))}");
             Game.Back();
             Game.Rest();
         }
@@ -151,10 +153,13 @@ public sealed class FairTests : ShopTest
         var wheel = Locator.Require<IMiniEventDataController>().ActiveRouletteDatas[21];
         var paid = new EventRouletteConfigData
         {
-            roulette_id = ["x"], free_spin_cooldown = ["0"], progress_step = ["1"], essence_type = [Beans], essence_value = ["1"], essence_value_x10 = ["9"], visual_type = [""],
+            roulette_id = ["x"], free_spin_cooldown = ["0"], progress_step = ["1"],
+            essence_type = [Beans], essence_value = ["1"], essence_value_x10 = ["9"], visual_type = [""],
         };
         var button = Window.GetInChildren<MiniEventRouletteButton>()!;
-        button.Init(new(wheel.MiniEventRouletteConfigData, new(paid, 0), wheel.RouletteSaveData), UserResourceModule.instance, () => { }, new TimerModel());
+        button.Init(
+            new(wheel.MiniEventRouletteConfigData, new(paid, 0), wheel.RouletteSaveData),
+            UserResourceModule.instance, () => { }, new TimerModel());
         Assert.False(button.Transform.Child("Wait")!.Owner.ActiveSelf);
     }
 

@@ -24,7 +24,9 @@ public class CollectionTests : ScreenTest
         var rows = Game.OpenCollection().Top.GetMetaDropList().Rows;
         Assert.Equal(Everybody, Shown.Count());
         Choose("Race", 0);
-        var relatives = MonsterDataHelper.MonstersCanCollect.Where(monster => monster.race == MonsterDataHelper.GetMonsterById(1)!.race).Select(monster => monster.monsterId).ToList();
+        var relatives = MonsterDataHelper.MonstersCanCollect
+            .Where(monster => monster.race == MonsterDataHelper.GetMonsterById(1)!.race)
+            .Select(monster => monster.monsterId).ToList();
         Assert.Equal(relatives, Shown);
 
         Choose("Class", 2); // the Empire has no thief
@@ -92,7 +94,9 @@ public class CollectionTests : ScreenTest
         Game.Receive("monster 1 40");
         Game.Back();
         Game.Rest();
-        var count = cards.visualAdapters.First(card => card.Data.monterData.monsterId == 1).VisualElement!.Transform.Child("Foot/Face/PromoteBar/Count")!;
+        var count = cards.visualAdapters
+            .First(card => card.Data.monterData.monsterId == 1).VisualElement!.Transform
+            .Child("Foot/Face/PromoteBar/Count")!;
         Assert.StartsWith($"{UserArmyModule.instance.GetMonster(1)!.souls}/", count.Get<LabelWidget>()!.Text);
     }
 

@@ -39,7 +39,8 @@ public class CustomizationTests : ScreenTest
         Game.Grant("resource", "gems", pantry.GemCost);
         var gems = Gems;
         Game.ReachLeague(3);
-        Assert.Equal(["brockwyn", "bilgewink"], Module.GetAllItems(CustomizationType.Warlord).Where(Module.IsItemReceived).Select(item => item.Id));
+        Assert.Equal(
+            ["brockwyn", "bilgewink"], Module.GetAllItems(CustomizationType.Warlord).Where(Module.IsItemReceived).Select(item => item.Id));
         Assert.Equal(gems, Gems);
 
         var (available, updates) = (Module.GetAvailableItems(CustomizationType.Arena), 0);
@@ -61,7 +62,8 @@ public class CustomizationTests : ScreenTest
     [InlineData("midnight", "can't be")]
     public void The_server_notes_a_claim_that_is_not_paid_for(string arena, string breach)
     {
-        new ServerCustomizationUserData(ProfileHandler.Instance).ClaimCustomizationItem(arena, CustomizationType.Arena, cost: 0, isUnlocked: true);
+        new ServerCustomizationUserData(ProfileHandler.Instance)
+            .ClaimCustomizationItem(arena, CustomizationType.Arena, cost: 0, isUnlocked: true);
         Assert.Contains(breach, Assert.Throws<InvalidOperationException>(Game.CheckAgreement).Message);
     }
 
@@ -170,7 +172,8 @@ public class CustomizationTests : ScreenTest
         Game.Click(host);
         Assert.Equal(("nod", 1), (host.GetCustomizationItem().Id, clicks));
         Assert.True(host.Transform.Child("Face/Host/Place/Figure")!.Owner.ActiveInHierarchy);
-        Assert.DoesNotContain(true, ((string[])["Locked", "Current", "Offer", "New"]).Select(mark => host.Transform.Child("Face/" + mark)!.Owner.ActiveSelf));
+        Assert.DoesNotContain(
+            true, ((string[])["Locked", "Current", "Offer", "New"]).Select(mark => host.Transform.Child("Face/" + mark)!.Owner.ActiveSelf));
         host.Owner.SetActive(false);
 
         Game.Tap("TopLeft/Tabs/3_Arenas");
@@ -182,7 +185,8 @@ public class CustomizationTests : ScreenTest
         arena.Init(host.GetCustomizationItem(), Module, null);
         Assert.Equal("midnight", arena.ArenaID);
 
-        static CustomizationReward Reward(string type, string id) => (CustomizationReward)RewardFactory.CreateReward(Enum.Parse<RewardType>(type), id, 1);
+        static CustomizationReward Reward(string type, string id) =>
+            (CustomizationReward)RewardFactory.CreateReward(Enum.Parse<RewardType>(type), id, 1);
     }
 
     [Fact]
@@ -196,9 +200,11 @@ public class CustomizationTests : ScreenTest
         Assert.All(Sizes(), size => Assert.Equal(1, size));
         Game.Tap("TopLeft/Tabs/2_Hosts");
         Game.Rest();
-        Assert.All(((WarlordSkinTab)CustomizationWindow.instance.CurrentTab!).Slider.Cards, card => Assert.Equal(1, card.Transform.Child("Face")!.LocalScale.X));
+        Assert.All(((WarlordSkinTab)CustomizationWindow.instance.CurrentTab!).Slider.Cards, card =>
+            Assert.Equal(1, card.Transform.Child("Face")!.LocalScale.X));
 
-        static List<float> Sizes() => ((FieldsTab)CustomizationWindow.instance.CurrentTab!).Cards.ConvertAll(card => card.Transform.Child("Face")!.LocalScale.X);
+        static List<float> Sizes() =>
+            ((FieldsTab)CustomizationWindow.instance.CurrentTab!).Cards.ConvertAll(card => card.Transform.Child("Face")!.LocalScale.X);
     }
 
     [Fact]
@@ -209,11 +215,17 @@ public class CustomizationTests : ScreenTest
         Assert.All(["", "a:b:c", "party:1"], text => Assert.Null(EventUnlockFactory.CreateUnlock(text)));
         Assert.All(["battle_pass", "mini_event:x"], text => Assert.Throws<FormatException>(() => EventUnlockFactory.CreateUnlock(text)));
         Assert.False(EventUnlockFactory.CreateUnlock("battle_pass:99")!.IsUnlocked);
-        Assert.Equal("In a coming Season Menu", EventUnlockFactory.CreateUnlock("battle_pass:2")!.GetLockText(full: true)); // the player's first is yet to begin
-        Assert.Equal(Localization.Localize("#event_unlock_mini_event_lock_full"), EventUnlockFactory.CreateUnlock("mini_event:2")!.GetLockText(full: true));
+        // The player's first is yet to begin.
+        Assert.Equal("In a coming Season Menu", EventUnlockFactory.CreateUnlock("battle_pass:2")!.GetLockText(full: true));
+        Assert.Equal(
+            Localization.Localize("#event_unlock_mini_event_lock_full"),
+            EventUnlockFactory.CreateUnlock("mini_event:2")!.GetLockText(full: true));
 
         var group = Stub.Of<IBundleGroupData>(("BundlesForShow", new List<IBundleData> { Stub.Of<IBundleData>(("Id", 7)) }));
-        Locator.Register(Stub.Of<IBundleGroupsController>(("FrameCachedActualGroups", new Dictionary<string, IBundleGroupData> { ["hosts"] = group })));
-        Assert.Equal([true, false, false], ((string[])["bundle: 3, x ,7", "bundle:3", "bundle"]).Select(text => EventUnlockFactory.CreateUnlock(text)!.IsUnlocked));
+        Locator.Register(
+            Stub.Of<IBundleGroupsController>(("FrameCachedActualGroups", new Dictionary<string, IBundleGroupData> { ["hosts"] = group })));
+        Assert.Equal(
+            [true, false, false],
+            ((string[])["bundle: 3, x ,7", "bundle:3", "bundle"]).Select(text => EventUnlockFactory.CreateUnlock(text)!.IsUnlocked));
     }
 }

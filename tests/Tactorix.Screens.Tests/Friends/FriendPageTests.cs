@@ -126,7 +126,8 @@ public class FriendPageTests : ScreenTest
     public void Promoting_without_gold_opens_the_instant_purchase()
     {
         Game.Receive("monster 1 90");
-        Game.Change(UpdateActionType.UseItem, action => UserResourceModule.instance.SpendResource(ResourceType.gold, UserResourceModule.instance[ResourceType.gold], action));
+        Game.Change(UpdateActionType.UseItem, action =>
+            UserResourceModule.instance.SpendResource(ResourceType.gold, UserResourceModule.instance[ResourceType.gold], action));
         Open(Pleat);
         Game.Tap(FriendShortcuts.PromoteButton);
         Assert.Equal((1, 90), (Pleat.promote_num, Pleat.souls));
@@ -150,7 +151,8 @@ public class FriendPageTests : ScreenTest
     [Fact]
     public void A_friend_who_is_invited_from_his_page_can_be_seasoned_on_it()
     {
-        var stranger = UserArmyModule.instance.GetMonstersForShowInMeta().Find(monster => MonsterDataUtils.GetMonsterInfoState(monster) == MonsterInfoState.NotAvailableToPromote)!;
+        var stranger = UserArmyModule.instance.GetMonstersForShowInMeta()
+            .Find(monster => MonsterDataUtils.GetMonsterInfoState(monster) == MonsterInfoState.NotAvailableToPromote)!;
         Pages.ShowWindow(stranger, MonsterInfoState.NotAvailableToPromote);
         var page = Game.UntilShown<MonsterInfoWindow>();
         Game.Rest();
@@ -277,7 +279,9 @@ public class FriendPageTests : ScreenTest
         Pages.ShowWindow(Pleat, MonsterInfoState.Promote, pageToOpen: inTab ? MonsterInfoTabButton.MonsterInfoPage.MagicEquip : default);
         var page = Game.UntilShown<MonsterInfoWindow>();
         Game.Rest();
-        var place = ServedGame.PlaceOf(inTab ? page.TabsView.MagicEquipPage.Transform.Child("Action")!.Owner : Slots.Single(slot => slot.IsReadyToSwapToRecommended).Owner);
+        var place = ServedGame.PlaceOf(inTab
+            ? page.TabsView.MagicEquipPage.Transform.Child("Action")!.Owner
+            : Slots.Single(slot => slot.IsReadyToSwapToRecommended).Owner);
 
         Game.Click(place);
         Game.Click(place);

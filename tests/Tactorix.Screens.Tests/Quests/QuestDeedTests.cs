@@ -65,7 +65,8 @@ public sealed class QuestDeedTests : QuestTest
         List<QuestType> Unmoved() => [.. quests.Where(quest => quest.Progress <= before[quest]).Select(quest => quest.QuestTypeValue)];
 
         for (var tries = deed == nameof(PlayMatches) ? MostMatches : 1; tries > 0 && Unmoved().Count > 0; tries--)
-            GetType().GetMethod(deed, System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Instance)!.Invoke(this, null);
+            GetType().GetMethod(deed, System.Reflection.BindingFlags.NonPublic | System.Reflection.BindingFlags.Instance)!
+                .Invoke(this, null);
 
         Assert.Empty(Unmoved());
         Assert.All(quests, quest => Assert.Equal(quest.Progress, StoredProgress(quest)));
@@ -135,7 +136,9 @@ public sealed class QuestDeedTests : QuestTest
     /// <summary>Only the end of such a match: no player of ours wins one on demand.</summary>
     private void RecordFlawlessWin()
     {
-        var record = new MatchRecord(Stub.Of<IModeDataProvider>(("modeType", ModeType.Casual), ("GetId", 2), ("ApplyMultichestReward", false)), place: 1, new FameChangeData(50));
+        var record = new MatchRecord(
+            Stub.Of<IModeDataProvider>(("modeType", ModeType.Casual), ("GetId", 2), ("ApplyMultichestReward", false)),
+            place: 1, new FameChangeData(50));
         record.NoteFullHealth();
         record.Finish("", isSurrender: false);
         Game.Settle();

@@ -40,17 +40,22 @@ public sealed class QuestRuleTests : QuestTest
         var set = ItemSetDataHelper.ItemSets.Values.First();
         (string Kinds, string Fitting, string Other, object Subject)[] cases =
         [
-            ("Race, Class", $"undead | {pleat.race}, warrior", $"{pleat.race}, mage", pleat), ("Race,Race", $"undead,{pleat.race}", "undead,demon", pleat),
+            ("Race, Class", $"undead | {pleat.race}, warrior", $"{pleat.race}, mage", pleat),
+            ("Race,Race", $"undead,{pleat.race}", "undead,demon", pleat),
             ("MonsterId", "1", "2", new LotMonsterData(SummonPageType.monster, pleat)), ("MonsterRarity", "Common", "rare", pleat),
-            ("PromoteNumOrMore", "1", "2", pleat), ("GradeNumOrMoreMonster", "1", "2", pleat), ("Resource", "gold", "gems", ResourceType.gold),
-            ("QuestMetatype", "weekly", "daily", Weekly), ("QuestCategory", "rounds", "Rounds", Epic("rounds")),
-            ("ItemRarity", $"{hat.Rarity}".ToLowerInvariant(), "divine", hat), ("ItemId", hat.Id, "paper_hat", hat), ("ItemSlot", $"{hat.SlotId}", "9", hat),
+            ("PromoteNumOrMore", "1", "2", pleat), ("GradeNumOrMoreMonster", "1", "2", pleat),
+            ("Resource", "gold", "gems", ResourceType.gold), ("QuestMetatype", "weekly", "daily", Weekly),
+            ("QuestCategory", "rounds", "Rounds", Epic("rounds")), ("ItemRarity", $"{hat.Rarity}".ToLowerInvariant(), "divine", hat),
+            ("ItemId", hat.Id, "paper_hat", hat), ("ItemSlot", $"{hat.SlotId}", "9", hat),
             ("GradeNumOrMoreItem", "4", "5", hat), ("FightPositionHigherThan", "3", "2", 3), ("LeagueNum", "5", "6", 5),
             ("StreakCount", "3", "2", lost), ("StreakType", "Any", "win", lost), ("MatchType", "ranked", "nonsense", ranked),
-            ("SummonType", "equip", "monster", Stub.Of<ISummonLot>(("SummonPageType", SummonPageType.equip))), ("SummonLotId", "7", "8", Stub.Of<ISummonLot>(("Id", 7))),
-            ("ArenaId", "quay", "lawn", Stub.Of<ICustomizationItem>(("Id", "quay"))), ("ChestId", "a", "b", Stub.Of<IRewardContainer>(("Id", "a"))),
+            ("SummonType", "equip", "monster", Stub.Of<ISummonLot>(("SummonPageType", SummonPageType.equip))),
+            ("SummonLotId", "7", "8", Stub.Of<ISummonLot>(("Id", 7))),
+            ("ArenaId", "quay", "lawn", Stub.Of<ICustomizationItem>(("Id", "quay"))),
+            ("ChestId", "a", "b", Stub.Of<IRewardContainer>(("Id", "a"))),
             ("Level", "1_2_3", "01_2_3", new Cell(1, 2, 3)), ("SetRarity", $"{set.Rarity}".ToLowerInvariant(), "divine", set),
-            ("SynergyRace", $"{company.synergyForRace}", $"{trade.synergyForClass}", active), ("SynergyClass", $"{trade.synergyForClass}", $"{company.synergyForRace}", active),
+            ("SynergyRace", $"{company.synergyForRace}", $"{trade.synergyForClass}", active),
+            ("SynergyClass", $"{trade.synergyForClass}", $"{company.synergyForRace}", active),
         ];
         foreach (var (kinds, fitting, other, subject) in cases)
         {
@@ -74,7 +79,8 @@ public sealed class QuestRuleTests : QuestTest
     public void A_period_ends_at_the_next_refresh(QuestMetatype metatype, DateTime start, DateTime end)
     {
         var monday = new UpdateQuestsTime(0, 4, 0);
-        Assert.Equal(end, QuestUtils.GetQuestsEndTime(metatype, start, Stub.Of<IConstants>(("DailyQuestsUpdateTime", monday), ("WeeklyQuestsUpdateTime", monday))));
+        Assert.Equal(end, QuestUtils.GetQuestsEndTime(
+            metatype, start, Stub.Of<IConstants>(("DailyQuestsUpdateTime", monday), ("WeeklyQuestsUpdateTime", monday))));
     }
 
     [Theory]
@@ -112,7 +118,9 @@ public sealed class QuestRuleTests : QuestTest
         Assert.DoesNotContain(chests.GetQuestChests(Daily), chest => chest.IsCollected);
         Assert.DoesNotContain(Quests.CurrentQuests, quest => quest.IsCollected);
         if (where == "window open")
-            Assert.Equivalent(Quests.GetActiveQuestsByMetatype(Daily).Select(quest => quest.Id), QuestWindow.instance.Rows.Where(row => !row.QuestData.IsCollected).Select(row => row.QuestData.Id));
+            Assert.Equivalent(
+                Quests.GetActiveQuestsByMetatype(Daily).Select(quest => quest.Id),
+                QuestWindow.instance.Rows.Where(row => !row.QuestData.IsCollected).Select(row => row.QuestData.Id));
         Game.CheckAgreement();
     }
 
@@ -169,7 +177,11 @@ public sealed class QuestRuleTests : QuestTest
     [Fact]
     public void No_quest_is_generated_that_is_locked_or_impossible()
     {
-        var impossible = new[] { Row(QuestType.UnlockMonster, 100), Row(QuestType.MonsterLevelUp, 60, "MonsterId", "1|2|999"), Row(QuestType.GetBattlePassLevels, 1) };
+        var impossible = new[]
+        {
+            Row(QuestType.UnlockMonster, 100), Row(QuestType.MonsterLevelUp, 60, "MonsterId", "1|2|999"),
+            Row(QuestType.GetBattlePassLevels, 1),
+        };
         var possible = Row(QuestType.MonsterLevelUp, 60, "Class", "warrior");
         Quests.GenerateNewQuestsByMetatype(Daily, null);
 

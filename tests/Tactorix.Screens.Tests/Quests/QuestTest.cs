@@ -18,17 +18,20 @@ public abstract class QuestTest : ScreenTest
         }
     }
 
-    protected static IQuestData Epic(string category) => QuestUtils.GetAllQuestsOfMetatype(QuestMetatype.Epic).Single(quest => quest.Category == category);
+    protected static IQuestData Epic(string category) =>
+        QuestUtils.GetAllQuestsOfMetatype(QuestMetatype.Epic).Single(quest => quest.Category == category);
 
     /// <summary>A row that the server doesn't know: it stores the quest's progress, but not its target.</summary>
-    protected QuestStaticData Row(QuestType type, int target = 1_000_000, string filters = "", string values = "", QuestMetatype metatype = QuestMetatype.Daily, string next = "")
+    protected QuestStaticData Row(
+        QuestType type, int target = 1_000_000, string filters = "", string values = "",
+        QuestMetatype metatype = QuestMetatype.Daily, string next = "")
     {
         _ = Game;
         var id = $"{++_lastId}";
         var columns = new QuestConfigData
         {
-            id = [id], category = [id], type = [$"{type}"], value = [$"{target}"], modulation = [filters], modulation_str = [values], next_quest = [next],
-            reward_type = [""], reward_id = [""], reward_qty = [""], unlock_type = [""], unlock_value = [""],
+            id = [id], category = [id], type = [$"{type}"], value = [$"{target}"], modulation = [filters], modulation_str = [values],
+            next_quest = [next], reward_type = [""], reward_id = [""], reward_qty = [""], unlock_type = [""], unlock_value = [""],
         };
         var row = new QuestStaticData(columns, 0, metatype);
         ((QuestDataHelper)Locator.Require<IQuestDataHelper>()).Add(row);

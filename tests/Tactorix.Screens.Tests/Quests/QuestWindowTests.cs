@@ -32,7 +32,8 @@ public sealed class QuestWindowTests : QuestTest
             ("BankWindow", Page.SummonMonsters, "", [UnlockMonster, GetMonsterSouls, GetMonstersInSummon, Summon, SummonMonsters]),
             ("BankWindow", Page.MajorSummon, "", [MajorSummon]),
             ("BankWindow", Page.Gems, "", [BuyInShop, CollectResource]),
-            ("MetaWindow", null, "", [MonsterLevel, MonsterLevelUp, MonsterSoulsSpend, HaveEquippedSets, GetSeveralMonstersToLevel, Equipped]),
+            ("MetaWindow", null, "",
+                [MonsterLevel, MonsterLevelUp, MonsterSoulsSpend, HaveEquippedSets, GetSeveralMonstersToLevel, Equipped]),
             ("MetaWindow", null, "gold", [SpendResource]),
             ("CustomizationWindow", null, "", [UnlockArena, PlayWithArena, UnlockWarlord, PlayWithWarlord]),
             ("SectorView", null, "", [IdleChestClaim, FastRewardsClaim, KillBossCount, KillJourneyBoss]),
@@ -75,7 +76,9 @@ public sealed class QuestWindowTests : QuestTest
         Assert.Equal(QuestMetatype.Weekly, window.GetCurrentMetatype());
         Game.ClickButtonOf(weekly[0]);
         Game.Rest(2);
-        Assert.Equal([weekly[3].Id, weekly[1].Id, weekly[0].Id], new[] { window.Rows[0], window.Rows[1], window.Rows[^1] }.Select(row => row.QuestData.Id));
+        Assert.Equal(
+            [weekly[3].Id, weekly[1].Id, weekly[0].Id],
+            new[] { window.Rows[0], window.Rows[1], window.Rows[^1] }.Select(row => row.QuestData.Id));
 
         var gold = UserResourceModule.instance[ResourceType.gold];
         for (var taps = 0; taps < 2; taps++)
@@ -86,7 +89,8 @@ public sealed class QuestWindowTests : QuestTest
         }
         Assert.Equal(gold + 1500, UserResourceModule.instance[ResourceType.gold]);
 
-        QuestUtils.GoToQuestLocation(window, new QuestDataFacade(Row(CompleteQuests, 1, "QuestMetatype", "Daily", QuestMetatype.Weekly), null));
+        QuestUtils.GoToQuestLocation(
+            window, new QuestDataFacade(Row(CompleteQuests, 1, "QuestMetatype", "Daily", QuestMetatype.Weekly), null));
         Game.Rest();
         Assert.Equal(QuestMetatype.Daily, window.GetCurrentMetatype());
         Game.Click("Back");

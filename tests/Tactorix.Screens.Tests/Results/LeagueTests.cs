@@ -32,7 +32,8 @@ public sealed class LeagueTests : ScreenTest
     [InlineData(7, -5, 7, 20, "0/44", "20/44", "(+25)")] // only the league's number changes
     [InlineData(11, -5, 11, 20, "0/52", "20/52", "(+25)")] // its badge does, too
     [InlineData(7, 0, 7, -12, "42/42", "30/42", "(-12)")]
-    public void The_counter_waits_at_a_leagues_boundary_for_the_badge(int from, int over, int to, int newOver, string atBoundary, string atEnd, string delta)
+    public void The_counter_waits_at_a_leagues_boundary_for_the_badge(
+        int from, int over, int to, int newOver, string atBoundary, string atEnd, string delta)
     {
         Game.Settle();
         Game.ReachFame(FameFor(from) + over);
@@ -71,11 +72,13 @@ public sealed class LeagueTests : ScreenTest
         var shown = Game.UntilShown<LeagueUpWindow>().Shown<RewardItemVisualWdgt>().ConvertAll(cell => cell.CurrentReward!);
         Assert.Equal(Gold - gold, shown[0].Quantity);
         Assert.Equal(
-            UserArmyModule.instance.GetCollection().Select(friend => (friend.monsterId, Gain: friend.souls - souls.GetValueOrDefault(friend.monsterId))).Where(gain => gain.Gain > 0).Order(),
+            UserArmyModule.instance.GetCollection().Select(friend =>
+                (friend.monsterId, Gain: friend.souls - souls.GetValueOrDefault(friend.monsterId))).Where(gain => gain.Gain > 0).Order(),
             shown.Where(reward => reward.RewardType == RewardType.monster).Select(reward => (reward.MonsterId, reward.Quantity)).Order());
         Assert.Same(shown[^1], Assert.Single(shown, reward => reward.ResourceType == ResourceType.coupons));
         Game.Rest(2);
-        Assert.All(LeagueUpWindow.instance.Shown<RewardItemVisualWdgt>(), cell => Assert.Equal(1, cell.At("Scale").Transform.LocalScale.X, 0.01f));
+        Assert.All(LeagueUpWindow.instance.Shown<RewardItemVisualWdgt>(), cell =>
+            Assert.Equal(1, cell.At("Scale").Transform.LocalScale.X, 0.01f));
         Game.Click("Tap");
         Game.Await(hidden);
     }
@@ -114,14 +117,17 @@ public sealed class LeagueTests : ScreenTest
         const int Extra = 40;
         Game.Settle();
         Game.ReachFame(FameFor(12) + 7);
-        var promised = LeagueModule.instance.GetCurrentLeague()!.GetSeasonRewards().Single(reward => reward.ResourceType == ResourceType.gold).Quantity;
+        var promised = LeagueModule.instance.GetCurrentLeague()!.GetSeasonRewards()
+            .Single(reward => reward.ResourceType == ResourceType.gold).Quantity;
         var gold = Gold;
         var window = Open();
         Game.Skip(LeagueModule.instance.GetTimeUntilSeasonEnd() + TimeSpan.FromHours(1));
         Game.Rest(2);
         Assert.Equal("any moment now", window.TextAt("RankingTab/Season/Left"));
         using (var db = new Db(Path.Combine(Game.ServerFolder, "server.db")))
-            ServerRewards.Add(db, MvlClient.instance.ProfileId, "season_end", "resource", "gold", Extra, Answers.Date(Game.Now), new() { ["season"] = LeagueModule.instance.CurSeasonNumber });
+            ServerRewards.Add(
+                db, MvlClient.instance.ProfileId, "season_end", "resource", "gold", Extra,
+                Answers.Date(Game.Now), new() { ["season"] = LeagueModule.instance.CurSeasonNumber });
         for (var visits = 0; visits < 2; visits++)
         {
             if (visits == 0)
@@ -131,7 +137,9 @@ public sealed class LeagueTests : ScreenTest
             Game.Rest(2);
             Assert.Equal(9, LeagueModule.instance.CurLeagueNum);
             Assert.True(LeagueModule.instance.GetTimeUntilSeasonEnd() > TimeSpan.Zero);
-            Assert.Equal($"{Locator.Require<IIdleRewardController>().NextReward()!.Reward.Quantity}", MainWindow.instance.TextAt("Interface/BottomLeft/Tiles/IdleRewards/Gift/Cell/Scale/Number"));
+            Assert.Equal(
+                $"{Locator.Require<IIdleRewardController>().NextReward()!.Reward.Quantity}",
+                MainWindow.instance.TextAt("Interface/BottomLeft/Tiles/IdleRewards/Gift/Cell/Scale/Number"));
             Assert.Equal(visits == 0, Game.TakeSeasonRewards());
             Game.CheckAgreement();
             Assert.Equal(gold + promised + Extra, Gold);
@@ -157,7 +165,8 @@ public sealed class LeagueTests : ScreenTest
 
         Game.Click("TopLeft/Tabs/Rewards");
         Game.Rest();
-        Assert.Equal(LeagueModule.GetLocalizedLeague(5), Assert.Single(window.Shown<SeasonRewardsItem>(), row => row.isCurrent).TextAt("Name"));
+        Assert.Equal(
+            LeagueModule.GetLocalizedLeague(5), Assert.Single(window.Shown<SeasonRewardsItem>(), row => row.isCurrent).TextAt("Name"));
         Game.Back();
         Game.Rest();
         Open();
@@ -202,7 +211,8 @@ public sealed class LeagueTests : ScreenTest
         var scroll = window.At(view).Get<WidgetScrollView>()!;
         ScrollThrough(); // makes the rows, and sizes the labels' buffers
         var frames = ScrollThrough();
-        Assert.True(frames.Order().ElementAt(frames.Length * 9 / 10) == 0, $"Bytes in each frame: {string.Join(' ', frames)}"); // the session pings now and then
+        // The session pings now and then.
+        Assert.True(frames.Order().ElementAt(frames.Length * 9 / 10) == 0, $"Bytes in each frame: {string.Join(' ', frames)}");
 
         long[] ScrollThrough()
         {

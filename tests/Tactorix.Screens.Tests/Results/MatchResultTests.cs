@@ -30,7 +30,8 @@ public sealed class MatchResultTests : ScreenTest
     [InlineData(4, ModeType.Ranked, false)]
     [InlineData(1, ModeType.PVE, true)]
     [InlineData(2, ModeType.PVE, false)]
-    public void The_first_three_win_but_in_the_campaign(int place, ModeType mode, bool isVictory) => Assert.Equal(isVictory, MatchCompleteInfo.IsVictory(place, mode));
+    public void The_first_three_win_but_in_the_campaign(int place, ModeType mode, bool isVictory) =>
+        Assert.Equal(isVictory, MatchCompleteInfo.IsVictory(place, mode));
 
     [Fact]
     public void Days_that_pass_after_an_error_change_nothing()
@@ -63,7 +64,8 @@ public sealed class MatchResultTests : ScreenTest
         else
             LeaveResults();
         Game.CheckAgreement();
-        Assert.All(["ResourceBit", "ItemBit"], bit => Assert.Equal(earned[bit]!.ToJsonString(), Game.StoredProfile().Bits[bit]!.ToJsonString()));
+        Assert.All(["ResourceBit", "ItemBit"], bit =>
+            Assert.Equal(earned[bit]!.ToJsonString(), Game.StoredProfile().Bits[bit]!.ToJsonString()));
     }
 
     [Theory]
@@ -103,7 +105,8 @@ public sealed class MatchResultTests : ScreenTest
     {
         Game.Settle();
         var (rewards, story) = (ChestWithANewFriend, new List<string>());
-        UserArmyModule.instance.NeedToShowUnlockMonsters.UnionWith(RewardUtils.GetChestRewardsList(rewards[0])!.Select(reward => reward.MonsterId).Where(id => id > 0));
+        UserArmyModule.instance.NeedToShowUnlockMonsters.UnionWith(
+            RewardUtils.GetChestRewardsList(rewards[0])!.Select(reward => reward.MonsterId).Where(id => id > 0));
         Locator.Register(Stub.Of<IPuzzleWindow>(("OnSkip", Note("skip")), ("OnTryAgain", Note("again")), ("OnContinue", Note("continue"))));
         Lose();
         Game.Click(Vector2.One);
@@ -132,7 +135,8 @@ public sealed class MatchResultTests : ScreenTest
 
         void Lose()
         {
-            MatchCompletedWindow.ShowCreativeResult(rewards, isVictory: false, skipped: false, _ => story.Add("won"), () => story.Add("lost"), fromNewbieFlow: false);
+            MatchCompletedWindow.ShowCreativeResult(
+                rewards, isVictory: false, skipped: false, _ => story.Add("won"), () => story.Add("lost"), fromNewbieFlow: false);
             Game.UntilShown<MatchCompletedWindow>();
         }
     }
@@ -142,7 +146,8 @@ public sealed class MatchResultTests : ScreenTest
     {
         Game.Settle();
         var story = new List<string>();
-        UnlockMonsterWindow.instance.ShowUnlockMonsterWindow(MonsterDataUtils.CreateMonster(5, 1, 1, useFoil: true), () => story.Add("hidden"), null, () => story.Add("closed"));
+        UnlockMonsterWindow.instance.ShowUnlockMonsterWindow(
+            MonsterDataUtils.CreateMonster(5, 1, 1, useFoil: true), () => story.Add("hidden"), null, () => story.Add("closed"));
         var window = Game.UntilShown<UnlockMonsterWindow>();
         window.Close();
         Assert.True(window.isShown);
@@ -162,7 +167,9 @@ public sealed class MatchResultTests : ScreenTest
         _ = new Constants(read_xml: true); // the hub has used the old one, which caches the value
         ((IDictionary<string, string>)Constants.ConstValues)["use_newbie_flow"] = "true";
         var ranked = Locator.Require<IModeDataHelper>().GetModeDataByTypeLast(ModeType.Ranked, true)!.Id;
-        var flow = Flow((NewbieFlowStepType.Fight, ranked, "Plant"), (NewbieFlowStepType.Creative, 0, "4star"), (NewbieFlowStepType.Fight, ranked, "quay"));
+        var flow = Flow(
+            (NewbieFlowStepType.Fight, ranked, "Plant"),
+            (NewbieFlowStepType.Creative, 0, "4star"), (NewbieFlowStepType.Fight, ranked, "quay"));
         Locator.Register<INewbieFlowModule>(flow);
 
         Assert.Null(Bar(MatchCompletedWindow.ShowMatchResult(1, ModeType.Rush)));
@@ -190,17 +197,21 @@ public sealed class MatchResultTests : ScreenTest
 
     private static INewbieFlowModule Flow(params (NewbieFlowStepType Type, int Mode, string Unlock)[] rows)
     {
-        var steps = Array.ConvertAll(rows, row => Stub.Of<INewbieFlowData>(("Type", row.Type), ("Mode", $"{row.Mode}"), ("BarUnlock", row.Unlock)));
+        var steps = Array.ConvertAll(
+            rows, row => Stub.Of<INewbieFlowData>(("Type", row.Type), ("Mode", $"{row.Mode}"), ("BarUnlock", row.Unlock)));
         var (step, isCompleted) = (0, false);
         return Stub.Of<INewbieFlowModule>(
-            ("IsNewbieFlowCompleted", object? () => isCompleted), ("GetCurrentNewbieFlowStep", object? () => step), ("GetNewbieFlowStepsCount", steps.Length),
-            ("GetCurrentNewbieFlowData", object? () => steps[step]), ("GetNewbieFlowDataByOrder", object? (object?[] args) => steps[(int)args[0]!]),
+            ("IsNewbieFlowCompleted", object? () => isCompleted), ("GetCurrentNewbieFlowStep", object? () => step),
+            ("GetNewbieFlowStepsCount", steps.Length), ("GetCurrentNewbieFlowData", object? () => steps[step]),
+            ("GetNewbieFlowDataByOrder", object? (object?[] args) => steps[(int)args[0]!]),
             ("AdvanceStep", object? (object?[] args) => (step, isCompleted) = (step + (int)args[0]!, (bool)args[1]!)));
     }
 
     private void LoseRankedMatch()
     {
-        new BattleLauncher().OnStartFight(new OnlineMatchType(""), Locator.Require<IModeDataHelper>().GetModeDataByTypeLast(ModeType.Ranked, true)!.Id, showLobby: true, null);
+        new BattleLauncher().OnStartFight(
+            new OnlineMatchType(""),
+            Locator.Require<IModeDataHelper>().GetModeDataByTypeLast(ModeType.Ranked, true)!.Id, showLobby: true, null);
         Game.Until(MatchCompletedWindow.IsInstantiatedAndShown, patience: 3600, frame: 0.25f); // who does nothing comes last, soon
     }
 

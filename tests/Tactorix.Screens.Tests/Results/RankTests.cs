@@ -106,5 +106,7 @@ public sealed class RankTests : ScreenTest
         Assert.True(JsonNode.DeepEquals(broken, Game.StoredProfile().Bits["RankBit"]));
     }
 
-    private static int GoldOf(int rank) => Table.GetRankReward(rank).Where(reward => reward is { RewardType: RewardType.resource, ResourceType: ResourceType.gold }).Sum(reward => reward.Quantity);
+    private static int GoldOf(int rank) => Table.GetRankReward(rank)
+        .Where(reward => reward is { RewardType: RewardType.resource, ResourceType: ResourceType.gold })
+        .Sum(reward => reward.Quantity);
 }

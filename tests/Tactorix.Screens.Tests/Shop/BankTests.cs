@@ -124,7 +124,8 @@ public sealed class BankTests : ShopTest
         Assert.Equal("X14 X15 X16", Offered(99999));
         Assert.Empty(BankModule.ResourceLotsForInstantBuy(ResourceType.elixir, 1));
 
-        static string Offered(int deficit) => string.Join(' ', BankModule.ResourceLotsForInstantBuy(ResourceType.gems, deficit).Select(lot => lot.StringID));
+        static string Offered(int deficit) =>
+            string.Join(' ', BankModule.ResourceLotsForInstantBuy(ResourceType.gems, deficit).Select(lot => lot.StringID));
     }
 
     [Fact]
@@ -132,7 +133,8 @@ public sealed class BankTests : ShopTest
     {
         Game.Rest(2);
         var (gold, log) = (Gold, new List<string>());
-        NotEnoughWindow.ShowNotEnoughWindow(ResourceType.gold, (Gems + 10) * 60 - 59, () => log.Add("hidden"), buyAction: () => log.Add("bought"));
+        NotEnoughWindow.ShowNotEnoughWindow(
+            ResourceType.gold, (Gems + 10) * 60 - 59, () => log.Add("hidden"), buyAction: () => log.Add("bought"));
         Game.Rest();
         Game.Click("Frame/Exchange"); // asks for gems
         Game.Click("Frame/Close"); // back to the gold
@@ -153,7 +155,8 @@ public sealed class BankTests : ShopTest
     {
         Game.Rest(2);
         Game.Receive("resource gems 50");
-        var bell = new ConsumableData(Rows.Of<ConsumableConfigData>(new { id = "summon_key_common", rarity = "common", sprite_name = "i_summon_key_common", gem_cost = 7 }), 0);
+        var bell = new ConsumableData(Rows.Of<ConsumableConfigData>(
+            new { id = "summon_key_common", rarity = "common", sprite_name = "i_summon_key_common", gem_cost = 7 }), 0);
         var (gems, bells, log) = (Gems, ItemModule.instance.GetAvailableConsumableCount(bell.ID), new List<string>());
         NotEnoughWindow.ShowNotEnoughWindow(bell, 3, () => log.Add("hidden"), () => log.Add("bought"));
         Game.Rest();
@@ -178,7 +181,9 @@ public sealed class BankTests : ShopTest
         Game.Rest(0.1f, ServedGame.Frame);
         Assert.True(bar.GetBarEffectTransform().Owner.ActiveInHierarchy);
         Game.Until(() => !bar.GetBarEffectTransform().Owner.ActiveInHierarchy, frame: ServedGame.Frame);
-        Assert.Equal($"{SummonModule.instance.GetSummonBarPoints(Page.SummonMonsters)} of 100", bar.Transform.Child("Board/Progress")!.Get<LabelWidget>()!.Text);
+        Assert.Equal(
+            $"{SummonModule.instance.GetSummonBarPoints(Page.SummonMonsters)} of 100",
+            bar.Transform.Child("Board/Progress")!.Get<LabelWidget>()!.Text);
     }
 
     [Fact]
@@ -191,7 +196,8 @@ public sealed class BankTests : ShopTest
         {
             Game.Click("Buttons/One/Buy");
             Game.WatchSummon();
-            Assert.Equal(isLeft, SummonRewardWindow.instance.GetInChildren<SummonRewardButtonsController>(inactive: true)!.Owner.ActiveInHierarchy);
+            Assert.Equal(
+                isLeft, SummonRewardWindow.instance.GetInChildren<SummonRewardButtonsController>(inactive: true)!.Owner.ActiveInHierarchy);
             Game.CloseSummon();
             Game.Rest(2);
         }
@@ -225,7 +231,9 @@ public sealed class BankTests : ShopTest
         var lots = SummonMonstersDataHelper.MajorSummonData.Select(lot => lot.StringID).ToList();
         Assert.Equal([lots[^1], lots[^2], lots[^1], lots[0], lots[1]], seen);
         Assert.Equal(lots[2], Middle()); // a ring that is pushed a little goes on that way
-        Assert.All(SummonUtils.GetSumChance(SummonMonstersDataHelper.MajorSummonData[0].GetMultipliedLot()), percent => Assert.Equal(0, percent)); // it has no weights
+        // The lot has no weights.
+        Assert.All(
+            SummonUtils.GetSumChance(SummonMonstersDataHelper.MajorSummonData[0].GetMultipliedLot()), percent => Assert.Equal(0, percent));
 
         string Middle() => cards.MinBy(card => Math.Abs(card.Transform.LocalPosition.X))!.Name;
     }
@@ -338,7 +346,8 @@ public sealed class BankTests : ShopTest
         Assert.Equal(0, Collect());
 
         Buy(); // extends it to 60 days
-        Assert.Equal(new DateTime(2026, 4, 28), SubscriptionNotificationModule.GetEndSoonTime(DateTime.MaxValue, daysCount: 3).Single().Date);
+        Assert.Equal(
+            new DateTime(2026, 4, 28), SubscriptionNotificationModule.GetEndSoonTime(DateTime.MaxValue, daysCount: 3).Single().Date);
         Game.Skip(TimeSpan.FromDays(70));
         ComeBack();
         Assert.Empty(Subscriptions().GetActiveSubscriptions());

@@ -70,12 +70,14 @@ public sealed class HastyClickTests : ShopTest
             BundleWindow.ShowBundleWindow(Locator.Require<IBundleGroupsController>(), "daily");
             Game.UntilShown<BundleWindow>();
             Game.Rest(2);
-            return Place<BundleHorizontalLot>(lot => lot.BundleData.Handler == PaymentHandler.Internal && !lot.BundleData.IsFreeNow, "Face/Buy");
+            return Place<BundleHorizontalLot>(
+                lot => lot.BundleData.Handler == PaymentHandler.Internal && !lot.BundleData.IsFreeNow, "Face/Buy");
         }
         if (shop == "bank")
         {
             Game.OpenBank(BankVisualUtils.Page.Gold);
-            return Place<BankLotItemVisual>(lot => lot.BankResourceLot is { Handler: PaymentHandler.Internal, IsFreeNow: false }, "Body/Buy");
+            return Place<BankLotItemVisual>(
+                lot => lot.BankResourceLot is { Handler: PaymentHandler.Internal, IsFreeNow: false }, "Body/Buy");
         }
 
         var isStall = shop == "stall";
@@ -95,7 +97,9 @@ public sealed class HastyClickTests : ShopTest
     {
         var lots = new List<T>();
         SceneItem.FindNodes(lots);
-        return lots.Where(lot => lot.Owner.ActiveInHierarchy && isMeant(lot)).Select(lot => ServedGame.PlaceOf(lot.Transform.Child(button)!.Owner))
+        return lots
+            .Where(lot => lot.Owner.ActiveInHierarchy && isMeant(lot))
+            .Select(lot => ServedGame.PlaceOf(lot.Transform.Child(button)!.Owner))
             .First(at => at.X < Screen.Width && Math.Abs(at.X - Screen.Width / 2) > 100);
     }
 

@@ -78,7 +78,9 @@ public sealed class InterruptedOfferTests : ShopTest
             if (ofServer)
                 Game.KillServer();
             ComeBack();
-            var bought = Offer("daily", offer.Id) is var again ? Locator.Require<IBundleServerDataController>().GetBundlePurchasedTimes("daily", again.Unique_Id) : 0;
+            var bought = Offer("daily", offer.Id) is var again
+                ? Locator.Require<IBundleServerDataController>().GetBundlePurchasedTimes("daily", again.Unique_Id)
+                : 0;
             Assert.Equal(gems - bought * price, Gems);
             Game.Skip(TimeSpan.FromDays(1));
             Game.Settle();

@@ -27,7 +27,8 @@ public sealed class OfferTests : ShopTest
     public void Groups_begin_end_and_follow_each_other()
     {
         Begin();
-        Assert.Equal(["starterPack", "recharge", "daily", "teatime", "weekly", "monthly", "league", "hosts", "season"], Groups.GroupsForShow.Keys);
+        Assert.Equal(
+            ["starterPack", "recharge", "daily", "teatime", "weekly", "monthly", "league", "hosts", "season"], Groups.GroupsForShow.Keys);
         Assert.True(Groups.ShouldShowBundlesPimp(checkActivitiesBundles: false));
         var offers = Offers();
 
@@ -46,7 +47,8 @@ public sealed class OfferTests : ShopTest
         Buy("recharge", 5);
         Game.Settle();
         var isGrantedAgain = true;
-        BankModule.instance.BuyLot(present, paymentVerifiedCallback: granted => isGrantedAgain = granted); // by a click on a screen that is closing
+        // By a click on a screen that is closing.
+        BankModule.instance.BuyLot(present, paymentVerifiedCallback: granted => isGrantedAgain = granted);
         Assert.False(isGrantedAgain);
         Assert.False(Groups.ActualGroups.ContainsKey("recharge"));
         Game.CheckAgreement();
@@ -73,7 +75,8 @@ public sealed class OfferTests : ShopTest
         Assert.Equal(announced, Contents(5));
         Game.CheckAgreement();
 
-        static List<(string, int)> Contents(int id) => Offer("recharge", id).Rewards.Select(reward => (reward.GetID(), reward.Quantity)).ToList();
+        static List<(string, int)> Contents(int id) =>
+            Offer("recharge", id).Rewards.Select(reward => (reward.GetID(), reward.Quantity)).ToList();
     }
 
     [Fact]
@@ -190,7 +193,10 @@ public sealed class OfferTests : ShopTest
         var tabs = new List<MiniEventPageButton>();
         BundleWindow.instance.GetAllInChildren(tabs, inactive: false);
         Assert.Equal(
-            Groups.GroupsForShow.Values.Select(group => group.StaticData).Where(group => group is { isActivitiesBundle: false, isBattlePassBundle: false }).Select(group => group.Id).Order(),
+            Groups.GroupsForShow.Values
+                .Select(group => group.StaticData)
+                .Where(group => group is { isActivitiesBundle: false, isBattlePassBundle: false })
+                .Select(group => group.Id).Order(),
             tabs.SelectMany(tab => ((BundleButtonData)tab.ButtonData).BundleGroupData).Select(group => group.StaticData.Id).Order());
     }
 
@@ -231,7 +237,9 @@ public sealed class OfferTests : ShopTest
         {
             var tabs = new List<MiniEventPageButton>();
             BundleWindow.instance.GetAllInChildren(tabs, inactive: false);
-            Assert.Equal([true, .. Enumerable.Repeat(false, tabs.Count - 1)], tabs.OrderBy(tab => tab.Order).Select(tab => tab.Transform.Child("Sheet/Chosen")!.Owner.ActiveSelf));
+            Assert.Equal(
+                [true, .. Enumerable.Repeat(false, tabs.Count - 1)],
+                tabs.OrderBy(tab => tab.Order).Select(tab => tab.Transform.Child("Sheet/Chosen")!.Owner.ActiveSelf));
         }
     }
 
@@ -252,7 +260,9 @@ public sealed class OfferTests : ShopTest
     public void What_the_player_has_already_is_not_offered_again()
     {
         Begin();
-        Game.Receive("avatar thimblewick 1", "magic_equip lidda_drumstick_epic_1_m 1", "magic_equip camomile_strainer_epic_1_m 1", "magic_equip quilthorn_bell_epic_1_m 1");
+        Game.Receive(
+            "avatar thimblewick 1", "magic_equip lidda_drumstick_epic_1_m 1",
+            "magic_equip camomile_strainer_epic_1_m 1", "magic_equip quilthorn_bell_epic_1_m 1");
         BundleWindow.ShowBundleWindow(Groups, "starterPack");
         Game.UntilShown<BundleWindow>();
         Game.Rest();

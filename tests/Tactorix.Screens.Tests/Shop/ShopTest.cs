@@ -23,7 +23,8 @@ public abstract class ShopTest : ScreenTest, IDisposable
         Dispose();
     }
 
-    protected static BankResourceLot Lot(string stringId) => BankItemsDataHelper.BankResourceLotData.Single(lot => lot.StringID == stringId);
+    protected static BankResourceLot Lot(string stringId) =>
+        BankItemsDataHelper.BankResourceLotData.Single(lot => lot.StringID == stringId);
 
     protected static void AssertNothingIsLocked()
     {

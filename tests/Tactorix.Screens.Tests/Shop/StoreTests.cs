@@ -90,7 +90,8 @@ public sealed class StoreTests : ShopTest
         BuyAndCancel(store, Sold("S1"));
         BuyAndCancel(store, Sold("G1"));
         BuyAndCancel(store, Sold("T104"));
-        BuyAndCancel(store, Locator.Require<IBundleGroupsController>().GroupsForShow.Values.Single(group => group.StaticData.isBattlePassBundle).BundlesForShow[0]);
+        BuyAndCancel(store, Locator.Require<IBundleGroupsController>().GroupsForShow.Values
+            .Single(group => group.StaticData.isBattlePassBundle).BundlesForShow[0]);
 
         Game.OpenBank(BankVisualUtils.Page.Subscription);
         Deliver(0, "Cards/Base/Inactive");
@@ -181,7 +182,11 @@ public sealed class StoreTests : ShopTest
     {
         Game.Settle();
         Game.Allow("to processed transactions");
-        var delivery = new StoreProduct("visit", "visit", ProductKind.Subscription, true) { TransactionId = "s1", Receipt = """{"Store":"GooglePlay","TransactionID":"s1","Payload":"{}"}""" };
+        var delivery = new StoreProduct("visit", "visit", ProductKind.Subscription, true)
+        {
+            TransactionId = "s1",
+            Receipt = """{"Store":"GooglePlay","TransactionID":"s1","Payload":"{}"}""",
+        };
         Assert.Equal(PurchaseProcessing.Pending, InAppManager.instance.ProcessPurchase(delivery));
         Assert.Equal(PurchaseProcessing.Pending, InAppManager.instance.ProcessPurchase(delivery)); // while the first check runs
         Game.Rest(2);
@@ -235,7 +240,9 @@ public sealed class StoreTests : ShopTest
         Assert.False(new KongregatePaymentHandler().InitPayment(lot)); // there is no such portal yet
         Locator.Register<IKongregateShop>(portal);
         Locator.Register<IArmorShop>(portal);
-        foreach (var handler in (IPaymentHandler[])[new KongregatePaymentHandler(), new ArmorPaymentHandler(), new SteamPaymentHandler(), new FbPaymentHandler(), new DummyPaymentHandler()])
+        foreach (var handler in (IPaymentHandler[])[
+            new KongregatePaymentHandler(), new ArmorPaymentHandler(),
+            new SteamPaymentHandler(), new FbPaymentHandler(), new DummyPaymentHandler()])
         {
             Assert.Equal(handler is DummyPaymentHandler, handler.InitPayment(Lot("X1")));
             Bank.ExternalPaymentHandler = handler;
@@ -288,7 +295,8 @@ public sealed class StoreTests : ShopTest
     {
         using var db = new Db(Path.Combine(Game.ServerFolder, "server.db"));
         db.Run("INSERT INTO purchase VALUES ($1, $2, $1, $3, $4, 4.99, $5, $6, NULL)",
-            transaction, MvlClient.instance.ProfileId, lot.SKU, lot.StringID, """[{"type":"resource","id":"gems","quantity":550}]""", Answers.Date(Game.Now));
+            transaction, MvlClient.instance.ProfileId, lot.SKU, lot.StringID,
+            """[{"type":"resource","id":"gems","quantity":550}]""", Answers.Date(Game.Now));
     }
 
     /// <summary>Has the payment checked, as a portal's bridge does.</summary>

@@ -29,12 +29,16 @@ public sealed class SummonChanceTests : ScreenTest
             foreach (var (reward, _) in draws)
             {
                 var souls = lot.GetGuaranteedSouls((int)reward.Rarity, league);
-                Assert.InRange(reward.Quantity, (int)(souls - souls * lot.GetDropValueScatter()), (int)(souls + souls * lot.GetDropValueScatter()));
-                Assert.True(lot.racesInSummon.Count == 0 || lot.racesInSummon.Contains(MonsterDataHelper.GetMonsterById(reward.MonsterId)!.race));
+                Assert.InRange(
+                    reward.Quantity, (int)(souls - souls * lot.GetDropValueScatter()), (int)(souls + souls * lot.GetDropValueScatter()));
+                Assert.True(
+                    lot.racesInSummon.Count == 0 || lot.racesInSummon.Contains(MonsterDataHelper.GetMonsterById(reward.MonsterId)!.race));
             }
         }
         foreach (var lot in SummonEquipDataHelper.SummonData)
-            AssertChances(lot, Draw(() => EquipDraws.Of(content).Draw(lot.Id, league, chance)).Select(draw => ((int)draw.Reward.ItemRarity, draw.Times)));
+            AssertChances(
+                lot,
+                Draw(() => EquipDraws.Of(content).Draw(lot.Id, league, chance)).Select(draw => ((int)draw.Reward.ItemRarity, draw.Times)));
     }
 
     [Fact]
@@ -47,7 +51,9 @@ public sealed class SummonChanceTests : ScreenTest
 
         var rows = new List<SummonProbability>();
         SummonRarityWindow.instance.Owner.GetAllInChildren(rows, inactive: false);
-        var chances = rows.OrderByDescending(row => row.Transform.Position.Y).Select(row => row.Transform.Child("Chance")!.Get<CanvasText>()!.Text).ToList();
+        var chances = rows
+            .OrderByDescending(row => row.Transform.Position.Y)
+            .Select(row => row.Transform.Child("Chance")!.Get<CanvasText>()!.Text).ToList();
         Assert.NotEqual(chances[0], chances[^1]);
         Assert.Equal(SummonUtils.GetSumChance(lot).Take(chances.Count).Select(chance => $"{chance}%"), chances);
     }
@@ -64,7 +70,9 @@ public sealed class SummonChanceTests : ScreenTest
         foreach (var (i, shown) in SummonUtils.GetSumChance(lot).Index())
         {
             var drawn = 100.0 * draws.Where(draw => draw.Rarity == i + 1).Sum(draw => draw.Times) / Draws;
-            Assert.True(Math.Abs(drawn - shown) <= (shown == 0 ? 0 : 0.6), $"{lot.StringID}, {SummonUtils.RarityList[i]}: {shown} % shown, {drawn} % drawn");
+            Assert.True(
+                Math.Abs(drawn - shown) <= (shown == 0 ? 0 : 0.6),
+                $"{lot.StringID}, {SummonUtils.RarityList[i]}: {shown} % shown, {drawn} % drawn");
         }
     }
 }

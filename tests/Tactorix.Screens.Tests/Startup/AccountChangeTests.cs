@@ -110,7 +110,8 @@ public sealed class AccountChangeTests : ScreenTest
     }
 
     /// <summary>Connects a social network without a logged-in user.</summary>
-    private static void ConnectNetwork(bool isReached = true) => (DeviceServices.SocialLogin = new SocialAccount("aunt") { IsInitialized = isReached }).LogOut();
+    private static void ConnectNetwork(bool isReached = true) =>
+        (DeviceServices.SocialLogin = new SocialAccount("aunt") { IsInitialized = isReached }).LogOut();
 
     private void OpenAccount()
     {

@@ -32,13 +32,18 @@ public sealed class DamagedFileTests : ScreenTest
         Game.Step();
         Host.Minimised = false;
         Host.Focused = true;
-        string[] originals = [.. ((string[])["updates.json", "device-id.txt", "preferences.json"]).Select(name => Path.Combine(Game.ClientFolder, name))];
-        var copies = Directory.GetFiles(Game.ClientFolder, "*", SearchOption.AllDirectories).Except(originals).Where(file => !file.EndsWith("_bundle_info.json")).ToArray();
+        string[] originals = [.. ((string[])["updates.json", "device-id.txt", "preferences.json"]).Select(name =>
+            Path.Combine(Game.ClientFolder, name))];
+        var copies = Directory.GetFiles(Game.ClientFolder, "*", SearchOption.AllDirectories)
+            .Except(originals)
+            .Where(file => !file.EndsWith("_bundle_info.json")).ToArray();
         var packages = copies.Where(file => file.EndsWith(".enginekit3d")).ToDictionary(file => file, File.ReadAllBytes);
         Assert.NotEmpty(packages);
 
         StartWithDamaged([.. copies, originals[0], Path.Combine(Game.ServerFolder, "server.address")]);
-        Game.Until(() => packages.All(package => File.Exists(package.Key) && File.ReadAllBytes(package.Key).SequenceEqual(package.Value)), frame: 1);
+        Game.Until(
+            () => packages.All(package => File.Exists(package.Key) && File.ReadAllBytes(package.Key).SequenceEqual(package.Value)),
+            frame: 1);
         StartWithDamaged([originals[1], Path.Combine(Game.ClientFolder, "bundles", "_bundle_info.json")]);
         StartWithDamaged([]); // the login is still known without the id that it came from
         Assert.Contains("Teacup", Game.StoredProfile().Bits.ToJsonString());

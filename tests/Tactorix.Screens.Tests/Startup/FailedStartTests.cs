@@ -45,7 +45,9 @@ public sealed class FailedStartTests : IDisposable
             var starts = _game.Starts;
             XmlHelpersInitializer.instance.RestartGame(reload: true);
             if (Optional.Contains(call))
-                _game.Until(() => _line.HasFailed && (_game.Starts > starts || NetworkErrorWindow.IsInstantiatedAndShown()), frame: 0.1f, what: call);
+                _game.Until(
+                    () => _line.HasFailed && (_game.Starts > starts || NetworkErrorWindow.IsInstantiatedAndShown()),
+                    frame: 0.1f, what: call);
             else
                 UntilError(call);
             if (NetworkErrorWindow.IsInstantiatedAndShown())
@@ -99,7 +101,9 @@ public sealed class FailedStartTests : IDisposable
         var starts = _game.Starts;
         _game.Until(() => NetworkErrorWindow.IsInstantiatedAndShown() || _game.Starts > starts, frame: 0.1f, what: call);
         _game.Rest(2); // nothing goes on behind it
-        Assert.True(_line.HasFailed && _game.Starts == starts && LoadingScreen.IsShown, $"The start did not stop at {call}: {string.Join(' ', _line.Calls.Distinct().Take(40))}");
+        Assert.True(
+            _line.HasFailed && _game.Starts == starts && LoadingScreen.IsShown,
+            $"The start did not stop at {call}: {string.Join(' ', _line.Calls.Distinct().Take(40))}");
     }
 
     private void PressStartAgain()

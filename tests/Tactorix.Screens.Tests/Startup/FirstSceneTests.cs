@@ -9,7 +9,8 @@ public sealed class FirstSceneTests : IDisposable
 {
     private readonly string _folder = Directory.CreateTempSubdirectory("tactorix").FullName;
 
-    public FirstSceneTests() => Engine.Start(new HeadlessHost(), Play.Settings(["First", "Main"]) with { ContentFolder = BuiltContent.Folder, DataFolder = _folder });
+    public FirstSceneTests() => Engine.Start(
+        new HeadlessHost(), Play.Settings(["First", "Main"]) with { ContentFolder = BuiltContent.Folder, DataFolder = _folder });
 
     public void Dispose()
     {

@@ -89,5 +89,7 @@ public sealed class RejoinTests : ScreenTest
     }
 
     private void UntilBattle() =>
-        Game.Until(() => BattlefieldWindow.IsInstantiatedAndShown() && Match?.GetTurnController().GetCurrentPhase() is { PhaseType: not PhaseType.Empty });
+        Game.Until(() =>
+            BattlefieldWindow.IsInstantiatedAndShown()
+            && Match?.GetTurnController().GetCurrentPhase() is { PhaseType: not PhaseType.Empty });
 }

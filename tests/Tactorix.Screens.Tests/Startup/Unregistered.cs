@@ -4,7 +4,10 @@ namespace Tactorix.Screens.Tests.Startup;
 internal static class Unregistered
 {
     /// <summary>Registered only during a match or a scene, or once their feature has opened.</summary>
-    public static readonly string[] ComeAndGo = ["IBattleObjectEssentials", "IIdleRewardController", "ILocalParticipantsInfoProvider", "ITutorialRewardsProvider"];
+    public static readonly string[] ComeAndGo =
+    [
+        "IBattleObjectEssentials", "IIdleRewardController", "ILocalParticipantsInfoProvider", "ITutorialRewardsProvider",
+    ];
 
     /// <summary>Absent on purpose.</summary>
     public static readonly string[] Names =

@@ -60,10 +60,11 @@ public sealed class GameProcess(string dataFolder) : IDisposable
 
     private Process Start()
     {
-        var process = Process.Start(new ProcessStartInfo("dotnet", ["exec", typeof(EarningGame).Assembly.Location, dataFolder, Life + ++_lives])
-        {
-            RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
-        })!;
+        var process = Process.Start(
+            new ProcessStartInfo("dotnet", ["exec", typeof(EarningGame).Assembly.Location, dataFolder, Life + ++_lives])
+            {
+                RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
+            })!;
         process.OutputDataReceived += (_, line) =>
         {
             if (line.Data == null)

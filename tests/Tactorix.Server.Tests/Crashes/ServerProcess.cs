@@ -14,14 +14,17 @@ public sealed class ServerProcess : IDisposable
     /// <summary>Returns when it listens.</summary>
     public static async Task<ServerProcess> Start(string dataFolder, string contentFolder, params string[] more)
     {
-        var process = Process.Start(new ProcessStartInfo("dotnet", ["exec", typeof(GameServer).Assembly.Location, "--data", dataFolder, "--content", contentFolder, .. more])
+        var process = Process.Start(new ProcessStartInfo(
+            "dotnet", ["exec", typeof(GameServer).Assembly.Location, "--data", dataFolder, "--content", contentFolder, .. more])
         {
             RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
         })!;
         process.ErrorDataReceived += (_, _) => { };
         process.BeginErrorReadLine();
         var line = await process.StandardOutput.ReadLineAsync();
-        return Uri.TryCreate(line, UriKind.Absolute, out var address) && !address.IsFile ? new(process, address) : throw new IOException($"The server does not start: {line}");
+        return Uri.TryCreate(line, UriKind.Absolute, out var address) && !address.IsFile
+            ? new(process, address)
+            : throw new IOException($"The server does not start: {line}");
     }
 
     /// <summary>The processor time so far, on all cores.</summary>

@@ -19,7 +19,14 @@ public sealed class LogFilterTests
         foreach (var cells in rules.Split(';', StringSplitOptions.RemoveEmptyEntries).Select(rule => rule.Split(',')))
         {
             filter.AddFilter(MvlLogFilterFabric.Parse(
-                new() { order = [cells[0]], filter_type = [cells[1]], filter_value = [cells[2]], print = [cells[3]], break_check = [cells[4]] }, 0));
+                new()
+                {
+                    order = [cells[0]],
+                    filter_type = [cells[1]],
+                    filter_value = [cells[2]],
+                    print = [cells[3]],
+                    break_check = [cells[4]],
+                }, 0));
         }
         filter.LogFormat(LogType.Log, null, "{0}", "tea");
         filter.LogFormat(LogType.Warning, null, "hot {0}", "tea");
@@ -39,7 +46,8 @@ public sealed class LogFilterTests
 
     private sealed class Output : List<string>, ILogHandler
     {
-        public void LogFormat(LogType type, SceneObject? context, string format, params object?[] args) => Add(string.Format(CultureInfo.InvariantCulture, format, args));
+        public void LogFormat(LogType type, SceneObject? context, string format, params object?[] args) =>
+            Add(string.Format(CultureInfo.InvariantCulture, format, args));
 
         public void LogException(Exception e, SceneObject? context) => Add(e.Message);
     }

@@ -29,7 +29,9 @@ public sealed class StatisticsTests : GameTest
 
         Assert.Equal(["9999", "10000", "complete"], last.Events);
         Assert.Empty(asleep.Events);
-        Assert.Equal(["[Statistics] SendTutorialCompleteId 2", "[Statistics] SendGameLoadTime 2"], _log.Where(line => line.StartsWith("[Statistics]")));
+        Assert.Equal(
+            ["[Statistics] SendTutorialCompleteId 2", "[Statistics] SendGameLoadTime 2"],
+            _log.Where(line => line.StartsWith("[Statistics]")));
         ExpectLogged("broken");
         ExpectLogged("broken");
     }
@@ -104,7 +106,8 @@ public sealed class StatisticsTests : GameTest
         ExpectLogged("more than 6");
     }
 
-    private IEnumerable<string> SentTo(string service) => _log.Where(line => line.StartsWith(service + ": ")).Select(line => line[(service.Length + 2)..]);
+    private IEnumerable<string> SentTo(string service) =>
+        _log.Where(line => line.StartsWith(service + ": ")).Select(line => line[(service.Length + 2)..]);
 
     private sealed class Destination : BaseStatisticsHandler, ITutorialStatisticsHandler, ISkanConversionDataStatisticHandler
     {
@@ -122,6 +125,7 @@ public sealed class StatisticsTests : GameTest
 
         public void SendSkanConversionData(int conversionValue) => Events.Add($"{conversionValue}");
 
-        public void SendSkanConversionData(int conversionValue, string currency, float price) => Events.Add($"{conversionValue} {currency} {price}");
+        public void SendSkanConversionData(int conversionValue, string currency, float price) =>
+            Events.Add($"{conversionValue} {currency} {price}");
     }
 }

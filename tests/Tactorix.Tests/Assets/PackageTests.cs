@@ -286,7 +286,8 @@ public sealed class PackageTests : GameTest
     }
 
     /// <summary>Puts a package with one text on the server.</summary>
-    private StaticContentHandler.StaticContentInfo Offer(string group, string name, string text) => Offer(group, name, "note.txt", Encoding.UTF8.GetBytes(text));
+    private StaticContentHandler.StaticContentInfo Offer(string group, string name, string text) =>
+        Offer(group, name, "note.txt", Encoding.UTF8.GetBytes(text));
 
     private StaticContentHandler.StaticContentInfo Offer(string group, string name, string file, byte[] content)
     {

@@ -21,7 +21,10 @@ public sealed class ProgressTests : GameTest
         Assert.InRange(fill.FillAmount, 0.001f, 0.5f);
         Until(() => !BaseDeferred.IsPending(loading));
         // What can wait comes behind the game; large views only when they are asked for.
-        Until(() => StaticContentHandler.instance.StaticContentInfoDict.Keys.Where(name => !name.EndsWith("_big") && name != "asian_heavy").All(Locator.Require<IBundleManager>().IsBundleLoadedToStorage));
+        Until(() =>
+            StaticContentHandler.instance.StaticContentInfoDict.Keys
+                .Where(name => !name.EndsWith("_big") && name != "asian_heavy")
+                .All(Locator.Require<IBundleManager>().IsBundleLoadedToStorage));
         Frames(1);
         Assert.Equal(1, fill.FillAmount);
         Assert.False(Locator.Require<IBundleManager>().IsBundleLoadedToStorage("radlin_big"));

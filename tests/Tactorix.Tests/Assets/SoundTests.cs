@@ -6,7 +6,9 @@ using SoundType = Tactorix.Assets.Sounds.SoundManager.SoundType;
 
 namespace Tactorix.Tests.Assets;
 
-/// <summary>The sound library with the project's own clips and mixer. There is no output, but everything takes as long as with one.</summary>
+/// <summary>
+/// The sound library with the project's own clips and mixer. There is no output, but everything takes as long as with one.
+/// </summary>
 public sealed class SoundTests : GameTest
 {
     private const int Speakers = 16;
@@ -33,8 +35,8 @@ public sealed class SoundTests : GameTest
     {
         foreach (var nothing in new[]
         {
-            AudioLibrary.FightSounds.PlayFightSound(""), AudioLibrary.FightSounds.PlayFightSound("unknown"), AudioLibrary.GameMusic.WorldAmbient(),
-            _sounds.Play("missing", SoundType.UiSound, Priority.Normal, 1),
+            AudioLibrary.FightSounds.PlayFightSound(""), AudioLibrary.FightSounds.PlayFightSound("unknown"),
+            AudioLibrary.GameMusic.WorldAmbient(), _sounds.Play("missing", SoundType.UiSound, Priority.Normal, 1),
         })
         {
             Frames(1);
@@ -171,7 +173,8 @@ public sealed class SoundTests : GameTest
         SoundManager.SetSoundVolume(SoundType.Music, 0, saveToPrefs: true);
         SoundManager.SetSoundVolume(SoundType.Ambient, 1, saveToPrefs: false);
         SoundManager.RestoreVolumeFromPrefs(forceEnable: false);
-        Assert.Equal((0, 0.5f), (SoundManager.GetSoundVolume(SoundType.Music), MathF.Round(SoundManager.GetSoundVolume(SoundType.Ambient), 3)));
+        Assert.Equal(
+            (0, 0.5f), (SoundManager.GetSoundVolume(SoundType.Music), MathF.Round(SoundManager.GetSoundVolume(SoundType.Ambient), 3)));
         SoundManager.RestoreVolumeFromPrefs(forceEnable: true);
         Assert.Equal(0.75f, SoundManager.GetSoundVolume(SoundType.Music), 0.001f);
     }

@@ -2,7 +2,8 @@ using Tactorix.Assets.Packages;
 
 namespace Tactorix.Tests.Assets;
 
-public sealed class UsedPackageTests : GameTest, IAssetBundlesStatisticServerHandler, IAssetsBundleManagerConstants, IAssetBundlesManagerDateTimeModule
+public sealed class UsedPackageTests
+    : GameTest, IAssetBundlesStatisticServerHandler, IAssetsBundleManagerConstants, IAssetBundlesManagerDateTimeModule
 {
     private readonly List<string> _sent = [];
 

@@ -22,15 +22,23 @@ public abstract class ArmyTest : FightTest
 
     private static readonly Dictionary<string, string>[] Skills =
     [
-        Skill("bash", "ACTIVE_SKILL", "PHYSIC_DAMAGE;STUN", "MAGIC_ATTACK:SELF", "TARGET", ("stop_trigger", "TIMED"), ("stop_trigger_param", "1.2"), ("cast_time", "0.4")),
-        Skill("volley", "ACTIVE_SKILL", "PHYSIC_DAMAGE", "MAGIC_ATTACK:SELF", "ENEMIES;RANDOM:3", ("cast_time", "0.5"), ("activation_time", "0.3")),
+        Skill(
+            "bash", "ACTIVE_SKILL", "PHYSIC_DAMAGE;STUN", "MAGIC_ATTACK:SELF", "TARGET",
+            ("stop_trigger", "TIMED"), ("stop_trigger_param", "1.2"), ("cast_time", "0.4")),
+        Skill(
+            "volley", "ACTIVE_SKILL", "PHYSIC_DAMAGE", "MAGIC_ATTACK:SELF",
+            "ENEMIES;RANDOM:3", ("cast_time", "0.5"), ("activation_time", "0.3")),
         Skill("mend", "ACTIVE_SKILL", "HEAL", "MAGIC_ATTACK:SELF", "FRIENDS;MOST_WOUNDED", ("cast_time", "0.5")),
         Skill("bolt", "ACTIVE_SKILL", "MAGIC_DAMAGE", "MAGIC_ATTACK:SELF", "ENEMIES", ("modifiers", "CHAIN:4(ENEMIES;MOST_NEAR)")),
         Skill("ambush", "ACTIVE_SKILL", "LEAP;PHYSIC_DAMAGE", "no;MAGIC_ATTACK:SELF", "ENEMIES;MOST_FAR"),
         Skill("call", "ACTIVE_SKILL", "SUMMON:9", "", "FIELD_ALL;EMPTY;RANDOM:1"),
-        Skill("guard", "ACTIVE_SKILL", "TAUNT;SHIELD", "no;HP:SELF", "ENEMIES;ADJACENT:2", ("stop_trigger", "TIMED"), ("stop_trigger_param", "3")),
+        Skill(
+            "guard", "ACTIVE_SKILL", "TAUNT;SHIELD", "no;HP:SELF", "ENEMIES;ADJACENT:2",
+            ("stop_trigger", "TIMED"), ("stop_trigger_param", "3")),
         Skill("thorns", "ATTACKED:40%", "PURE_DAMAGE", "", "AFFECTED"),
-        Skill("rot", "ACTIVE_SKILL", "MAGIC_DOT;DEBUFF_ATTACK_SPEED", "MAGIC_ATTACK:SELF", "ENEMIES;GEO_FIELD:3", ("stop_trigger", "TIMED"), ("stop_trigger_param", "4")),
+        Skill(
+            "rot", "ACTIVE_SKILL", "MAGIC_DOT;DEBUFF_ATTACK_SPEED", "MAGIC_ATTACK:SELF",
+            "ENEMIES;GEO_FIELD:3", ("stop_trigger", "TIMED"), ("stop_trigger_param", "4")),
     ];
 
     protected ArmyTest() => ReadTables(Monsters, Skills);
@@ -44,9 +52,11 @@ public abstract class ArmyTest : FightTest
         return new FightMonsterData { id = entry[0] - '0', pos = new(cell.x, cell.y) };
     })];
 
-    private static Dictionary<string, string> Fighter(int id, string pattern, int hp, int attack, float speed, int range, string skills, string values) => Monster(
-        id, ("behaviour_pattern", pattern), ("hp", $"{hp}"), ("attack", $"{attack}"), ("attack_speed", speed.ToString(CultureInfo.InvariantCulture)),
-        ("attack_range", $"{range}"), ("armor", "20"), ("magic_defence", "15"), ("charge_attack", "10"), ("charge_attacked", "60"), ("charge_kill", "10"),
+    private static Dictionary<string, string> Fighter(
+        int id, string pattern, int hp, int attack, float speed, int range, string skills, string values) => Monster(
+        id, ("behaviour_pattern", pattern), ("hp", $"{hp}"), ("attack", $"{attack}"),
+        ("attack_speed", speed.ToString(CultureInfo.InvariantCulture)), ("attack_range", $"{range}"), ("armor", "20"),
+        ("magic_defence", "15"), ("charge_attack", "10"), ("charge_attacked", "60"), ("charge_kill", "10"),
         ("charge_time", "5"), ("skill_ids", skills), ("skill_values", values), ("battle_class", id == 9 ? "summon" : "slayer"));
 
     private static Dictionary<string, string> Skill(

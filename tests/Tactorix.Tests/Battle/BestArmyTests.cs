@@ -42,7 +42,8 @@ public sealed class BestArmyTests : FightTest
 
         handler.AutoFillField(pressed, null);
 
-        Assert.Equal(newBoard, string.Join(", ", handler.CurrentArmy.Select(entry => $"({entry.Key.x},{entry.Key.y}) {Name(entry.Value)}")));
+        Assert.Equal(
+            newBoard, string.Join(", ", handler.CurrentArmy.Select(entry => $"({entry.Key.x},{entry.Key.y}) {Name(entry.Value)}")));
         Assert.Equal(newHand, string.Join(' ', handler.CurrentHand.OrderBy(entry => entry.Key).Select(entry => Name(entry.Value))));
     }
 
@@ -104,7 +105,8 @@ public sealed class BestArmyTests : FightTest
     private static BestUnitsHandler Handler(string board, string hand, int slots, SynergyType synergies, params string[] methods) =>
         Handler(Monsters(board), Monsters(hand).Index().ToDictionary(entry => entry.Index, entry => entry.Item), slots, synergies, methods);
 
-    private static BestUnitsHandler Handler(List<IHandMonster> army, Dictionary<int, IHandMonster> hand, int slots, SynergyType synergies, params string[] methods)
+    private static BestUnitsHandler Handler(
+        List<IHandMonster> army, Dictionary<int, IHandMonster> hand, int slots, SynergyType synergies, params string[] methods)
     {
         var participant = Stub.Of<IParticipant>(
             ("GetArmy", army.Index().ToDictionary(entry => new BattlePosition(0, entry.Index), entry => entry.Item)),

@@ -100,7 +100,8 @@ public sealed class BoardTests : FightTest
     [Fact]
     public void A_unit_grows_with_its_monster_between_fights()
     {
-        var fight = Fight([Monster(1), Monster(1, ("stars", "2"), ("hp", "3000"), ("skill_ids", "roar"), ("skill_values", "(1)"))], (1, 3, 0), (1, 4, 0));
+        var fight = Fight(
+            [Monster(1), Monster(1, ("stars", "2"), ("hp", "3000"), ("skill_ids", "roar"), ("skill_values", "(1)"))], (1, 3, 0), (1, 4, 0));
         fight.Field.PlaceUnit(new(3, 0), fight.Monster(3, 0), ArmySide.Left, null, true);
         var unit = fight[3, 0];
         fight.Monster(3, 0).MonsterData.Evolve(true);
@@ -118,7 +119,8 @@ public sealed class BoardTests : FightTest
     public void A_transformation_during_a_fight_ends_with_it()
     {
         var shift = new[] { ("skill_ids", "shift"), ("skill_values", "(0)") };
-        var fight = Fight([Monster(1, shift), Monster(1, [("stars", "2"), .. shift]), Monster(9), Monster(9, ("stars", "2"))], (1, 3, 0), (1, 4, 0));
+        var fight = Fight(
+            [Monster(1, shift), Monster(1, [("stars", "2"), .. shift]), Monster(9), Monster(9, ("stars", "2"))], (1, 3, 0), (1, 4, 0));
         var monster = fight.Monster(3, 0);
         fight.Field.PlaceUnit(new(3, 0), monster, ArmySide.Left, null, true);
         monster.UpdateMonster(MonsterDataUtils.CreateMonster(1, 2, 1, false)); // merged on the board
@@ -195,8 +197,10 @@ public sealed class BoardTests : FightTest
     public void Skills_of_the_first_moment_act_in_computed_fights_too()
     {
         ReadTables([Monster(1, ("skill_ids", "nuke"), ("skill_values", "(5000)")), Monster(2)], Skills);
-        var field = new FieldController(new FieldDataProviderForLauncher(1, null), new TestBattleLauncher(), new DefaultTimeline(), FightVisualType.NoVisual);
-        var armies = new FightDataProviderForLauncher([new() { id = 1 }], [new() { id = 2, pos = new(7, 0) }], false, 1, new BattleTimer(new()));
+        var field = new FieldController(
+            new FieldDataProviderForLauncher(1, null), new TestBattleLauncher(), new DefaultTimeline(), FightVisualType.NoVisual);
+        var armies = new FightDataProviderForLauncher(
+            [new() { id = 1 }], [new() { id = 2, pos = new(7, 0) }], false, 1, new BattleTimer(new()));
         IBattleResult? result = null;
         BattleResultCalculator.Fight(field, armies, 45).Done(end => result = end);
         Assert.Equal(ArmySide.Left, result!.WinningSide);
@@ -223,7 +227,9 @@ public sealed class BoardTests : FightTest
         Row(("name", "roar"), ("trigger", "INSTANT"), ("action", "BUFF_HP"), ("filter", "ENEMIES")),
         Row(("name", "shift"), ("trigger", "INSTANT"), ("action", "TRANSFORM:9"), ("filter", "SELF")),
         Row(("name", "disguise"), ("trigger", "INSTANT"), ("stop_trigger", "UNIT_DIE"), ("action", "TRANSFORM:9"), ("filter", "SELF")),
-        Row(("name", "call"), ("trigger", "INSTANT"), ("stop_trigger", "TIMED"), ("stop_trigger_param", "9"), ("action", "SUMMON:9"), ("filter", "FIELD_ALL;EMPTY;RANDOM:2")),
+        Row(
+            ("name", "call"), ("trigger", "INSTANT"), ("stop_trigger", "TIMED"),
+            ("stop_trigger_param", "9"), ("action", "SUMMON:9"), ("filter", "FIELD_ALL;EMPTY;RANDOM:2")),
         Row(("name", "nuke"), ("trigger", "INSTANT"), ("action", "PURE_DAMAGE"), ("filter", "ENEMIES")),
         Row(("name", "pick"), ("trigger", "ACTIVE_SKILL"), ("action", "PURE_DAMAGE"), ("filter", "ENEMIES;WOUNDED")),
     ];

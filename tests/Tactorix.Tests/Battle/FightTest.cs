@@ -41,7 +41,9 @@ public abstract class FightTest : TableTest
             Row(("name", "star_monsters_count"), ("value", "3")),
             Row(("name", "foil_promote_offset"), ("value", "100")),
             Row(("name", "stars_might_multipliers"), ("value", "2,4"))));
-        Store("Presets", Rows.Of<PresetConfigStaticData>(new { id = "none", key_values = "1,1", levels_between = "1", linear_percent = "100%" }));
+        Store(
+            "Presets",
+            Rows.Of<PresetConfigStaticData>(new { id = "none", key_values = "1,1", levels_between = "1", linear_percent = "100%" }));
         Store("RarityPatterns", Rows.Of<MonsterRarityPatternConfigData>([.. Rarities.Select(rarity => Row(
             ("rarity", rarity), ("coins_cost", "1"), ("sell_discount", "1"), ("promotes_number", "10"), ("start_might", "100"),
             ("stats_start_increase", "10%"), ("stats_final_inflation", "2"), ("souls_cost", "none:1"), ("gold_cost", "none:1"),
@@ -52,7 +54,9 @@ public abstract class FightTest : TableTest
         Store("BehaviorPatterns", Rows.Of<BehaviourPatternsConfigData>(
             Row(("name", "plain"), ("distance", "1"), ("lethality", "0"), ("misshp", "0"), ("attacked", "0")),
             Row(("name", "wild"), ("distance", "1"), ("lethality", "300"), ("misshp", "0.3"), ("mana", "0.1"), ("attacked", "20")),
-            Row(("name", "archer"), ("distance", "0.5"), ("lethality", "300"), ("misshp", "0.5"), ("attacked", "0"), ("close_range_penalty", "1.5"))));
+            Row(
+                ("name", "archer"), ("distance", "0.5"), ("lethality", "300"),
+                ("misshp", "0.5"), ("attacked", "0"), ("close_range_penalty", "1.5"))));
         Store("Skills", Rows.Of<SkillConfigData>([.. skills]));
         Store("Monsters_1", Rows.Of<MonsterConfigData>([.. monsters]));
         Locator.Register<IConstants>(new Constants(true));

@@ -22,7 +22,9 @@ public abstract class MonsterTest : TableTest
     protected MonsterTest()
     {
         Store("Constants", Pairs(ConstantValues));
-        Store("Presets", Rows.Of<PresetConfigStaticData>(new { id = "cost", key_values = "10,100", levels_between = "9", linear_percent = "100%" }));
+        Store(
+            "Presets",
+            Rows.Of<PresetConfigStaticData>(new { id = "cost", key_values = "10,100", levels_between = "9", linear_percent = "100%" }));
         Store("RarityPatterns", Rows.Of<MonsterRarityPatternConfigData>(Pattern("common", 1, 100), Pattern("legendary", 5, 300)));
         Store("ClassPatterns", Rows.Of<MonsterClassPatternConfigData>(Crit("mage"), Crit("guardian"), Crit("slayer")));
         Store("Skills", Rows.Of<SkillConfigData>([.. Skills]));
@@ -40,7 +42,8 @@ public abstract class MonsterTest : TableTest
     }
 
     /// <summary>The rows of the table "Skills".</summary>
-    protected virtual IEnumerable<object> Skills => [new { name = "spark", trigger = "ACTIVE_SKILL", action = "MAGIC_DAMAGE", filter = "TARGET" }];
+    protected virtual IEnumerable<object> Skills =>
+        [new { name = "spark", trigger = "ACTIVE_SKILL", action = "MAGIC_DAMAGE", filter = "TARGET" }];
 
     /// <summary>The table "Constants".</summary>
     protected virtual Dictionary<string, string> ConstantValues => new()
@@ -50,7 +53,8 @@ public abstract class MonsterTest : TableTest
         ["use_participant_delay"] = "true", ["fight_custom_timescale"] = "1",
     };
 
-    protected static MonsterData Monster(int id, int grade = 1, int promote = 1) => MonsterDataUtils.CreateMonster(id, grade, promote, useFoil: true);
+    protected static MonsterData Monster(int id, int grade = 1, int promote = 1) =>
+        MonsterDataUtils.CreateMonster(id, grade, promote, useFoil: true);
 
     private static object[] Monsters(int grade) =>
     [
@@ -61,19 +65,20 @@ public abstract class MonsterTest : TableTest
 
     private static object Monster(int id, int stars, string rarity, string race, string battle_class, string skill_ids) => new
     {
-        id, stars, rarity, race, battle_class, skill_ids, skill_values = skill_ids.Length > 0 ? "(150%)" : "", attack = 100 * stars, hp = 500 * stars,
-        armor = "10%", magic_attack = 80, magic_defence = 0, attack_speed = 1, attack_range = battle_class == "mage" ? 3 : 1, mana = 100,
-        behaviour_pattern = "any", image = "image_" + id, use_in_modes = "1, 2",
+        id, stars, rarity, race, battle_class, skill_ids, skill_values = skill_ids.Length > 0 ? "(150%)" : "",
+        attack = 100 * stars, hp = 500 * stars, armor = "10%", magic_attack = 80, magic_defence = 0, attack_speed = 1,
+        attack_range = battle_class == "mage" ? 3 : 1, mana = 100, behaviour_pattern = "any", image = "image_" + id, use_in_modes = "1, 2",
     };
 
     private static object Pattern(string rarity, int coins_cost, int start_might) => new
     {
-        rarity, coins_cost, start_might, sell_discount = "0.75", promotes_number = 10, stats_start_increase = "25%", stats_final_inflation = 5,
-        souls_cost = "cost:1", gold_cost = "cost:10", warlord_damage = 1, foil_buff_stats = "ATTACK,ATTACK,HP", foil_buff_value = "10%,5,10%",
-        foil_might = "1.2", pve_foil_buff_value = "1%,1%,1%",
+        rarity, coins_cost, start_might, sell_discount = "0.75", promotes_number = 10, stats_start_increase = "25%",
+        stats_final_inflation = 5, souls_cost = "cost:1", gold_cost = "cost:10", warlord_damage = 1,
+        foil_buff_stats = "ATTACK,ATTACK,HP", foil_buff_value = "10%,5,10%", foil_might = "1.2", pve_foil_buff_value = "1%,1%,1%",
     };
 
     private static object Crit(string monster_class) => new { monster_class, crit_chance = "10%", crit_multiplier = "1.5" };
 
-    private static ConstantsConfigData Pairs(Dictionary<string, string> values) => new() { name = [.. values.Keys], value = [.. values.Values] };
+    private static ConstantsConfigData Pairs(Dictionary<string, string> values) =>
+        new() { name = [.. values.Keys], value = [.. values.Values] };
 }

@@ -24,7 +24,9 @@ public sealed class RecordedFightTests : ArmyTest
         var result = "";
         var armies = new FightDataProviderForLauncher(Army(left, false), Army(right, true), false, 1, new BattleTimer(new()));
         BattleResultCalculator.Fight(field, armies, 45).Done(end =>
-            result = string.Create(CultureInfo.InvariantCulture, $"{end.WinningSide} {end.RemainingMobs.Count} {field.GetBattleTimeline().battleTime:0.0} {hash}"));
+            result = string.Create(
+                CultureInfo.InvariantCulture,
+                $"{end.WinningSide} {end.RemainingMobs.Count} {field.GetBattleTimeline().battleTime:0.0} {hash}"));
         Assert.Equal(expected, result);
     }
 }

@@ -40,7 +40,9 @@ public sealed class ShownFightTests : ArmyTest
                 Monster(3, ("skill_ids", "grief"), ("skill_values", "(5)")), Monster(4),
             ],
             [
-                Row(("name", "hail"), ("trigger", "REPEAT_TIMED"), ("trigger_param", "0.5"), ("action", "PURE_DAMAGE"), ("filter", "ENEMIES;RANDOM:1")),
+                Row(
+                    ("name", "hail"), ("trigger", "REPEAT_TIMED"), ("trigger_param", "0.5"),
+                    ("action", "PURE_DAMAGE"), ("filter", "ENEMIES;RANDOM:1")),
                 Row(("name", "grief"), ("trigger", "UNIT_DIE"), ("action", "PURE_DAMAGE"), ("filter", "ENEMIES;RANDOM:1")),
             ]);
         var computed = Hail(new());

@@ -24,7 +24,9 @@ public sealed class SkillOrderTests : FightTest
     {
         var fight = Fight(
             [Monster(1, ("attack", "5000"), ("skill_ids", "kick"), ("skill_values", "(10)")), Monster(2)],
-            Row(("name", "kick"), ("trigger", "UNIT_DIE"), ("trigger_param", "ENEMIES"), ("action", "PURE_DAMAGE"), ("filter", "AFFECTED")));
+            Row(
+                ("name", "kick"), ("trigger", "UNIT_DIE"), ("trigger_param", "ENEMIES"),
+                ("action", "PURE_DAMAGE"), ("filter", "AFFECTED")));
         var killer = fight[3, 0];
         fight.Run(2);
         Assert.Equal(1, killer.GetKillsStreak());
@@ -35,7 +37,9 @@ public sealed class SkillOrderTests : FightTest
     {
         var fight = Fight(
             [Monster(1, ("hp", "100"), ("skill_ids", "burst"), ("skill_values", "(no,500)")), Monster(2)],
-            Row(("name", "burst"), ("trigger", "INSTANT"), ("stop_trigger", "TIMED"), ("stop_trigger_param", "9"), ("action", "STUN;PURE_DAMAGE")));
+            Row(
+                ("name", "burst"), ("trigger", "INSTANT"), ("stop_trigger", "TIMED"),
+                ("stop_trigger_param", "9"), ("action", "STUN;PURE_DAMAGE")));
         var enemy = fight[4, 0];
         fight.Run(0.1f);
         Assert.Equal(500, enemy.GetCurrentValue(StatType.Health));
@@ -47,8 +51,12 @@ public sealed class SkillOrderTests : FightTest
     {
         var fight = Fight(
             [Monster(1, ("skill_ids", "curse"), ("skill_values", "(5000,no)")), Monster(2)],
-            Row(("name", "curse"), ("trigger", "TIMED"), ("trigger_param", "0.1"), ("action", "PURE_DAMAGE;ADD_SKILL_PERMANENT(haunt:10)"), ("filter", "ENEMIES;MOST_NEAR")),
-            Row(("name", "haunt"), ("trigger", "REPEAT_TIMED"), ("trigger_param", "0.1"), ("action", "PURE_DAMAGE"), ("filter", "ENEMIES")));
+            Row(
+                ("name", "curse"), ("trigger", "TIMED"), ("trigger_param", "0.1"),
+                ("action", "PURE_DAMAGE;ADD_SKILL_PERMANENT(haunt:10)"), ("filter", "ENEMIES;MOST_NEAR")),
+            Row(
+                ("name", "haunt"), ("trigger", "REPEAT_TIMED"), ("trigger_param", "0.1"),
+                ("action", "PURE_DAMAGE"), ("filter", "ENEMIES")));
         fight.Run(1);
         Assert.Null(fight[4, 0]);
         Assert.Equal(1000, fight[3, 0].GetCurrentValue(StatType.Health));

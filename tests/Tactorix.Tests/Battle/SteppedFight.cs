@@ -73,7 +73,8 @@ internal sealed class SteppedFight : IFieldDataProvider, IFightDataProvider, ISy
 
     float IMightBoostHandler.GetBoost(int mightMax, int mightMin) => 0;
 
-    IReadOnlyDictionary<BattlePosition, IHandMonster> IFightDataProvider.GetUnitsBySide(ArmySide side) => side == ArmySide.Left ? _left : _right;
+    IReadOnlyDictionary<BattlePosition, IHandMonster> IFightDataProvider.GetUnitsBySide(ArmySide side) =>
+        side == ArmySide.Left ? _left : _right;
 
     ITimer IFightDataProvider.GetBattleTimer()
     {
@@ -83,7 +84,8 @@ internal sealed class SteppedFight : IFieldDataProvider, IFightDataProvider, ISy
         return timer;
     }
 
-    ISynergyController ISynergyControllerFabric.CreateSynergyController(IFieldController fieldController) => new NoSynergyController(fieldController);
+    ISynergyController ISynergyControllerFabric.CreateSynergyController(IFieldController fieldController) =>
+        new NoSynergyController(fieldController);
 
     ITimer ITimeProvider.CreateTimer(TimerType type, string name) => new BattleTimer(BattleTimers);
 

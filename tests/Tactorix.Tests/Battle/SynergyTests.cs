@@ -38,7 +38,8 @@ public sealed class SynergyTests : FightTest
             Synergy("race:gnome", "1-9", "gnomes[race=gnome]", "(1)", "enemy:race:undead>=1")));
         Store("WarlordSynergy", Rows.Of<WarlordsSynergiesConfigData>(new
         {
-            warlord_id = "host", skill_id = "undead[race=undead]", skill_value = "(7)", might_multipliers = "100", might_multipliers_filter = "RACE:undead",
+            warlord_id = "host", skill_id = "undead[race=undead]", skill_value = "(7)",
+            might_multipliers = "100", might_multipliers_filter = "RACE:undead",
         }));
         _ = new SynergyDataHelper(read_xml: true);
         _ = new WarlordSynergyDataHelper(read_xml: true);
@@ -53,7 +54,8 @@ public sealed class SynergyTests : FightTest
     [InlineData(SynergyType.OnDesk, "3", "", "1 2", "1 10 10")]
     public void Synergies_change_the_stats_of_the_armies(SynergyType type, string left, string hand, string right, string attacks)
     {
-        var fight = new SteppedFight(synergies: Synergies(type, Army(hand).Index().ToDictionary(entry => entry.Index, entry => entry.Item)));
+        var fight =
+            new SteppedFight(synergies: Synergies(type, Army(hand).Index().ToDictionary(entry => entry.Index, entry => entry.Item)));
         var row = 0;
         foreach (var monster in Army(left))
             fight.Add(monster.monsterId, 0, row++);
@@ -64,7 +66,9 @@ public sealed class SynergyTests : FightTest
         fight.Start();
         fight.Run(0.1f);
 
-        Assert.Equal(attacks, string.Join(' ', fight.Field.GetAllUnits().OrderBy(unit => unit.GetSide()).Select(unit => unit.GetStatValue(StatType.Attack))));
+        Assert.Equal(
+            attacks,
+            string.Join(' ', fight.Field.GetAllUnits().OrderBy(unit => unit.GetSide()).Select(unit => unit.GetStatValue(StatType.Attack))));
     }
 
     [Fact]
@@ -102,9 +106,12 @@ public sealed class SynergyTests : FightTest
         using var preloader = new FightAssetPreloader(turns, Stub.Of<IBattleShopController>());
         var opponent = Stub.Of<IParticipant>(
             ("GetArmy", Army("1 2 3").Index().ToDictionary(entry => new BattlePosition(entry.Index, 0), entry => entry.Item)),
-            ("GetInfo", Stub.Of<IParticipantInfo>(("GetWarlordStaticData", Stub.Of<IBattleWarlordData>()))), ("SynergiesProvider", new ActiveSynergiesProvider(Stub.Of<IModeDataProvider>())));
+            ("GetInfo", Stub.Of<IParticipantInfo>(("GetWarlordStaticData", Stub.Of<IBattleWarlordData>()))),
+            ("SynergiesProvider", new ActiveSynergiesProvider(Stub.Of<IModeDataProvider>())));
 
-        start!(Stub.Of<ITurnPhase>(("PhaseType", PhaseType.BattleStartGap), ("GetOpponentController", Stub.Of<IParticipantController>(("GetParticipant", opponent)))));
+        start!(Stub.Of<ITurnPhase>(
+            ("PhaseType", PhaseType.BattleStartGap),
+            ("GetOpponentController", Stub.Of<IParticipantController>(("GetParticipant", opponent)))));
 
         Assert.Equal(expected, string.Join(' ', loaded.Where(name => name.StartsWith("fx_", StringComparison.Ordinal))));
     }
@@ -138,7 +145,10 @@ public sealed class SynergyTests : FightTest
         ("name", name), ("trigger", "INSTANT"), ("action", "BUFF_ATTACK"), ("filter", "RACE:%race%"));
 
     private static object Synergy(string uid, string activate_rules, string skill_id, string skill_value, string deactivate_rules = "") =>
-        new { uid, activate_rules, skill_id, skill_value, deactivate_rules, might_multipliers = "10", might_multipliers_filter = "FIELD_ALL" };
+        new
+        {
+            uid, activate_rules, skill_id, skill_value, deactivate_rules, might_multipliers = "10", might_multipliers_filter = "FIELD_ALL",
+        };
 
     private static List<IHandMonster> Army(string ids) =>
     [
@@ -155,7 +165,8 @@ public sealed class SynergyTests : FightTest
         return new(Stub.Of<ITurnController>(("GetCurrentPhase", phase), ("ModeDataProvider", mode)), mode);
     }
 
-    private static IParticipantController Participant(Dictionary<int, IHandMonster> hand, IParticipantInfo? info) => Stub.Of<IParticipantController>((
-        "GetParticipant",
-        Stub.Of<IParticipant>(("GetHand", hand), ("GetInfo", info))));
+    private static IParticipantController Participant(Dictionary<int, IHandMonster> hand, IParticipantInfo? info) =>
+        Stub.Of<IParticipantController>((
+            "GetParticipant",
+            Stub.Of<IParticipant>(("GetHand", hand), ("GetInfo", info))));
 }

@@ -5,24 +5,25 @@ public sealed class WildSkillTests : FightTest
 {
     private static readonly string[] Triggers =
     [
-        "INSTANT", "TIMED 0", "TIMED 1", "REPEAT_TIMED 0", "REPEAT_TIMED 0.3", "ATTACK", "ATTACK:2", "ATTACKED:50%", "BEFORE_ATTACK", "DAMAGE_DEALT",
-        "DAMAGED", "DAMAGED_STACK >=5%", "KILL", "UNIT_DIE", "UNIT_APPEAR", "STUNNED", "Impervious", "FULL_MANA", "HP_VALUE <50%", "MANA_VALUE >=0",
-        "ACTIVE_SKILL", "ON_ACTIVE(DAMAGED)", "SKILL_ACTIVATED_0", "SUMMON_LIMIT_TRIGGER 9,<20",
+        "INSTANT", "TIMED 0", "TIMED 1", "REPEAT_TIMED 0", "REPEAT_TIMED 0.3", "ATTACK", "ATTACK:2", "ATTACKED:50%", "BEFORE_ATTACK",
+        "DAMAGE_DEALT", "DAMAGED", "DAMAGED_STACK >=5%", "KILL", "UNIT_DIE", "UNIT_APPEAR", "STUNNED", "Impervious", "FULL_MANA",
+        "HP_VALUE <50%", "MANA_VALUE >=0", "ACTIVE_SKILL", "ON_ACTIVE(DAMAGED)", "SKILL_ACTIVATED_0", "SUMMON_LIMIT_TRIGGER 9,<20",
     ];
 
     private static readonly string[] Actions =
     [
-        "PHYSIC_DAMAGE", "MAGIC_DAMAGE", "PURE_DAMAGE", "HEAL", "VAMPIRIC", "MANA_RISE", "MANA_BURN", "SHIELD", "STUN", "INTACT", "INVIS", "ROOT",
-        "SILENCE", "DISARM", "IMPERVIOUS", "RESPITE", "UNSTUN", "CLEANSE", "TAUNT", "SET_TARGET", "BUFF_ATTACK_SPEED", "DEBUFF_ATTACK_SPEED", "BUFF_HP",
-        "DEBUFF_HP", "SET_HP", "SET_MANA", "SET_ATTACK_SPEED", "BUFF_ATTACK_RANGE", "DEBUFF_ATTACK_RANGE", "DEBUFF_DEFENCE", "STEAL_HP_MAX",
-        "STEAL_ATTACK", "PHYSIC_DOT", "REGEN", "MANA_RISE_OT", "LEAP", "DESTROY_TOKEN", "SUMMON:9", "TRANSFORM:9", "HEX:1", "ADD_SKILL(wild:20)",
-        "ADD_SKILL_PERMANENT(wild:20)", "ADD_SKILL_REPLACE(wild:20)",
+        "PHYSIC_DAMAGE", "MAGIC_DAMAGE", "PURE_DAMAGE", "HEAL", "VAMPIRIC", "MANA_RISE", "MANA_BURN", "SHIELD", "STUN", "INTACT",
+        "INVIS", "ROOT", "SILENCE", "DISARM", "IMPERVIOUS", "RESPITE", "UNSTUN", "CLEANSE", "TAUNT", "SET_TARGET", "BUFF_ATTACK_SPEED",
+        "DEBUFF_ATTACK_SPEED", "BUFF_HP", "DEBUFF_HP", "SET_HP", "SET_MANA", "SET_ATTACK_SPEED", "BUFF_ATTACK_RANGE", "DEBUFF_ATTACK_RANGE",
+        "DEBUFF_DEFENCE", "STEAL_HP_MAX", "STEAL_ATTACK", "PHYSIC_DOT", "REGEN", "MANA_RISE_OT", "LEAP", "DESTROY_TOKEN",
+        "SUMMON:9", "TRANSFORM:9", "HEX:1", "ADD_SKILL(wild:20)", "ADD_SKILL_PERMANENT(wild:20)", "ADD_SKILL_REPLACE(wild:20)",
     ];
 
     private static readonly string[] Filters =
     [
-        "", "SELF", "ENEMIES", "FRIENDS", "TARGET", "AFFECTED", "NOT_AFFECTED", "ENEMIES;RANDOM:1", "RANDOM:-3", "ADJACENT:1", "FIELD_ALL;EMPTY", "FIELD_ALL",
-        "THIS_PLACE", "FIELD_ALL;EMPTY;RANDOM:1", "ENEMIES;GEO_FIELD:3", "GEO_FIELD:2147483647", "MOST_FAR", "MOST_MIGHT", "WOUNDED;MOST_NEAR", "WITH_INVIS;WITH_INTACT",
+        "", "SELF", "ENEMIES", "FRIENDS", "TARGET", "AFFECTED", "NOT_AFFECTED", "ENEMIES;RANDOM:1", "RANDOM:-3",
+        "ADJACENT:1", "FIELD_ALL;EMPTY", "FIELD_ALL", "THIS_PLACE", "FIELD_ALL;EMPTY;RANDOM:1", "ENEMIES;GEO_FIELD:3",
+        "GEO_FIELD:2147483647", "MOST_FAR", "MOST_MIGHT", "WOUNDED;MOST_NEAR", "WITH_INVIS;WITH_INTACT",
     ];
 
     private static readonly string[] Modifiers = ["", "", "", "TOKEN", "NO_REPEAT", "CHAIN:3(ENEMIES)", "CHAIN_REP:1000000(FRIENDS)"];
@@ -38,7 +39,8 @@ public sealed class WildSkillTests : FightTest
     [InlineData("REPEAT_TIMED 0", "ADD_SKILL_PERMANENT(wild:0)", "", "0")] // doubles at every step
     [InlineData("UNIT_APPEAR", "SUMMON:9", "FIELD_ALL;EMPTY", "0")]
     [InlineData("UNIT_DIE", "SUMMON:9", "FIELD_ALL;EMPTY", "0")]
-    public void A_fight_ends_in_time(string trigger, string action, string filter, string value) => Fight(trigger, action, filter, "", value);
+    public void A_fight_ends_in_time(string trigger, string action, string filter, string value) =>
+        Fight(trigger, action, filter, "", value);
 
     [Fact]
     public void Fights_end_with_any_combination_of_skill_parts()
@@ -58,10 +60,14 @@ public sealed class WildSkillTests : FightTest
         var pieces = trigger.Split(' ');
         ReadTables(
             [
-                Monster(1, ("attack", "30"), ("attack_speed", "1"), ("attack_range", "1"), ("charge_time", "20"), ("skill_ids", "wild"), ("skill_values", $"({value})")),
+                Monster(
+                    1, ("attack", "30"), ("attack_speed", "1"), ("attack_range", "1"),
+                    ("charge_time", "20"), ("skill_ids", "wild"), ("skill_values", $"({value})")),
                 Monster(9, ("hp", "50"), ("race", "summon"), ("skill_ids", "wild"), ("skill_values", $"({value})")),
             ],
-            [Row(("name", "wild"), ("trigger", pieces[0]), ("trigger_param", pieces.ElementAtOrDefault(1) ?? ""), ("action", action), ("filter", filter), ("modifiers", modifiers))]);
+            [Row(
+                ("name", "wild"), ("trigger", pieces[0]), ("trigger_param", pieces.ElementAtOrDefault(1) ?? ""),
+                ("action", action), ("filter", filter), ("modifiers", modifiers))]);
         var fight = new SteppedFight { TimeLimit = 20 };
         for (var y = 0; y < 4; y++)
         {

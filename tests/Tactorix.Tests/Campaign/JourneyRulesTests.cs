@@ -18,7 +18,8 @@ public sealed class JourneyRulesTests : GameTest
 {
     // Island 1 has sectors of 5, 4 and 6 cells; island 2 has one of 5.
     private readonly SectorMapCellsCollection _cells = new(
-        [.. new[] { (1, 1, 5), (1, 2, 4), (1, 3, 6), (2, 1, 5) }.SelectMany(sector => Enumerable.Range(1, sector.Item3).Select(id => Row(new(sector.Item1, sector.Item2, id))))]);
+        [.. new[] { (1, 1, 5), (1, 2, 4), (1, 3, 6), (2, 1, 5) }.SelectMany(sector =>
+            Enumerable.Range(1, sector.Item3).Select(id => Row(new(sector.Item1, sector.Item2, id))))]);
 
     public JourneyRulesTests() => TableReaders.ReadCompiled(BuiltContent.Tables);
 
@@ -47,7 +48,8 @@ public sealed class JourneyRulesTests : GameTest
         var story = new List<string>();
         object? reached = null;
         var controller = new StartFightController(
-            Stub.Of<ISetStartFightData>(("ChangeCurrentCell", Tell("moved", args => reached = args[0]))), Stub.Of<IGetStartFightData>(("CurrentCell", Parse(from))), _cells,
+            Stub.Of<ISetStartFightData>(("ChangeCurrentCell", Tell("moved", args => reached = args[0]))),
+            Stub.Of<IGetStartFightData>(("CurrentCell", Parse(from))), _cells,
             Stub.Of<ITrophyController>(("SetNewTrophy", Tell("new trophy")), ("UpdateProgress", Tell("progress"))), null!,
             Stub.Of<IJourneyProgressStatisticController>(("RegisterWin", Tell("won")), ("RegisterEndSector", Tell("sector ended"))), null!);
 
@@ -80,7 +82,8 @@ public sealed class JourneyRulesTests : GameTest
     [InlineData(0, 100, 500)]
     [InlineData(0, 0, 510)]
     public void A_level_without_a_recommendation_takes_the_might_of_its_army(int promote, int step, int expected) =>
-        Assert.Equal(expected, StartFightPresenter.CalculateMight(new[] { 120f, 130, 260 }.Select(might => Stub.Of<IMonsterInfo>(("Might", might))), promote, step));
+        Assert.Equal(expected, StartFightPresenter.CalculateMight(
+            new[] { 120f, 130, 260 }.Select(might => Stub.Of<IMonsterInfo>(("Might", might))), promote, step));
 
     [Fact]
     public void Rewards_are_summed_up_in_copies_and_resources_come_last()
@@ -90,7 +93,8 @@ public sealed class JourneyRulesTests : GameTest
         var merged = CombineRewards(rewards, combineByType: false);
         merged.Sort(new JourneyComparer(new Dictionary<AbstractResource, int> { [AbstractResource.Gems] = 10 })); // gold has no weight
 
-        Assert.Equal(["quay 1", "gems 2", "gold 8"], merged.Cast<AbstractRewardInfo>().Select(info => $"{info.Reward.idStr} {info.RewardCount}"));
+        Assert.Equal(
+            ["quay 1", "gems 2", "gold 8"], merged.Cast<AbstractRewardInfo>().Select(info => $"{info.Reward.idStr} {info.RewardCount}"));
         Assert.Equal([5, 2, 1, 3], rewards.Select(reward => reward.RewardCount));
         Assert.False(RewardUtils.RewardsContainRank(rewards));
     }
@@ -98,7 +102,8 @@ public sealed class JourneyRulesTests : GameTest
     [Fact]
     public void A_claim_is_reported_by_kind() => Assert.Equal(
         new Dictionary<string, int> { ["gold"] = 150, ["exp"] = 4, ["souls_common"] = 10, ["souls_total"] = 10, ["equip_total"] = 0 },
-        JourneyStatisticController.CreateRewardsInfo(Rewards("resource gold 100", "rank exp 4", "monster 1 10", "resource gold 50", "arena quay 1")));
+        JourneyStatisticController.CreateRewardsInfo(
+            Rewards("resource gold 100", "rank exp 4", "monster 1 10", "resource gold 50", "arena quay 1")));
 
     [Theory]
     [InlineData(2, "6:a,c")] // the player's own section is empty
@@ -108,7 +113,9 @@ public sealed class JourneyRulesTests : GameTest
     {
         var mates = new SectorMatesCollection([new("a", 6, 1), new("b", 2, 1), new("on the boss", 4, 1)], [new("a", 6, 1), new("c", 6, 1)]);
         var groups = SectorMatesController.Group(mates, [.. Enumerable.Range(0, 10).Select(i => i is 4 or 9)], playerId);
-        Assert.Equal(expected, string.Join(' ', groups.Select(group => $"{group[0].CellId}:{string.Join(',', group.Select(mate => mate.ProfileId))}")));
+        Assert.Equal(
+            expected,
+            string.Join(' ', groups.Select(group => $"{group[0].CellId}:{string.Join(',', group.Select(mate => mate.ProfileId))}")));
     }
 
     [Fact]
@@ -133,14 +140,19 @@ public sealed class JourneyRulesTests : GameTest
         }
 
         Assert.False(pushes.CanPushGemFundOnCompleteLevel());
-        Assert.Contains("per session", Assert.Throws<InvalidOperationException>(() => pushes.PushGemFundOnLevelComplete(actions, null)).Message);
+        Assert.Contains(
+            "per session", Assert.Throws<InvalidOperationException>(() => pushes.PushGemFundOnLevelComplete(actions, null)).Message);
         Assert.StartsWith("2026-03-02T", Preferences.GetString(key, ""));
     }
 
-    private static Cell Parse(string text) => text.Split('_').Select(int.Parse).ToArray() is [var island, var sector, var id] ? new(island, sector, id) : default;
+    private static Cell Parse(string text) =>
+        text.Split('_').Select(int.Parse).ToArray() is [var island, var sector, var id] ? new(island, sector, id) : default;
 
-    private static ISectorCellData Row(Cell cell) => Stub.Of<ISectorCellData>(("Island", cell.Island), ("Sector", cell.Sector), ("Id", cell.Id));
+    private static ISectorCellData Row(Cell cell) =>
+        Stub.Of<ISectorCellData>(("Island", cell.Island), ("Sector", cell.Sector), ("Id", cell.Id));
 
     private static List<IRewardInfo> Rewards(params string[] rewards) =>
-        [.. rewards.Select(reward => reward.Split(' ')).Select(words => new AbstractRewardInfo(RewardFactory.CreateReward(words[0], words[1], words[2])))];
+        [.. rewards
+            .Select(reward => reward.Split(' '))
+            .Select(words => new AbstractRewardInfo(RewardFactory.CreateReward(words[0], words[1], words[2])))];
 }

@@ -32,10 +32,12 @@ public class CampaignTests : TableTest
     public void Equipment_in_a_wrong_slot_is_left_out()
     {
         // Items like "ring_6": the name of a slot and its number.
-        Locator.Register(Stub.Of<IEquipTable>(("GetItem", args => Stub.Of<IEquipDataProvider>(("UID", _ => args[0]), ("SlotId", _ => ((string)args[0]!)[^1] - '0')))));
+        Locator.Register(Stub.Of<IEquipTable>(
+            ("GetItem", args => Stub.Of<IEquipDataProvider>(("UID", _ => args[0]), ("SlotId", _ => ((string)args[0]!)[^1] - '0')))));
         Store("EquipPresets", new EquipPresetConfigData
         {
-            uid = ["first", "second"], helmet = ["helmet_1", ""], armor = ["", ""], boots = ["", ""], necklace = ["", ""], weapon = ["ring_1", "weapon_5"], ring = ["", "ring_6"],
+            uid = ["first", "second"], helmet = ["helmet_1", ""], armor = ["", ""], boots = ["", ""],
+            necklace = ["", ""], weapon = ["ring_1", "weapon_5"], ring = ["", "ring_6"],
         });
         var presets = new EquipPresetsDataHelper(readXmlImmediately: true);
 
@@ -50,8 +52,9 @@ public class CampaignTests : TableTest
     {
         Store("Bosses", new BossesConfigData
         {
-            id = ["golum", "troll"], image = ["g", "t"], portrait_image = ["", "t_face"], appear_effect = ["", ""], disappear_effect = ["", ""],
-            greet_sounds = ["a,a", ""], victory_sounds = ["", ""], farewell_sounds = ["", ""], new_slot_sounds = ["", ""], rarity = ["LEGENDARY", "mythic"],
+            id = ["golum", "troll"], image = ["g", "t"], portrait_image = ["", "t_face"], appear_effect = ["", ""],
+            disappear_effect = ["", ""], greet_sounds = ["a,a", ""], victory_sounds = ["", ""],
+            farewell_sounds = ["", ""], new_slot_sounds = ["", ""], rarity = ["LEGENDARY", "mythic"],
         });
         _ = new BossesDataHelper(read_xml: true);
         BattleWarlordsDataHelper.Reset();
@@ -84,7 +87,8 @@ public class CampaignTests : TableTest
     {
         Store("Levels", new LevelsConfigData
         {
-            sector_type = ["journey"], sector = ["2"], level = ["7"], setting = ["forest"], pve_recommended_promote = ["5"], rounds_data = [rounds],
+            sector_type = ["journey"], sector = ["2"], level = ["7"],
+            setting = ["forest"], pve_recommended_promote = ["5"], rounds_data = [rounds],
         });
         return new(readXmlImmediately: true);
     }

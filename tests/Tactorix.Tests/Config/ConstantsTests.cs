@@ -22,8 +22,11 @@ public class ConstantsTests : TableTest
     {
         Load(("fight_refresh_cooldown", "soon"));
 
-        Assert.Equal("Constants has no 'visit_game_time'", Assert.Throws<KeyNotFoundException>(() => Constants.visit_game_refresh_time).Message);
-        Assert.StartsWith("Constants, fight_refresh_cooldown: 'soon' cannot be read", Assert.Throws<FormatException>(() => Constants.refreshButtonCooldown).Message);
+        Assert.Equal(
+            "Constants has no 'visit_game_time'", Assert.Throws<KeyNotFoundException>(() => Constants.visit_game_refresh_time).Message);
+        Assert.StartsWith(
+            "Constants, fight_refresh_cooldown: 'soon' cannot be read",
+            Assert.Throws<FormatException>(() => Constants.refreshButtonCooldown).Message);
     }
 
     [Fact]
@@ -42,7 +45,8 @@ public class ConstantsTests : TableTest
     [Fact]
     public void Technical_settings_have_defaults_before_the_tables_are_there()
     {
-        Assert.Equal((3, 0.5f, 100), (InfraConstants.RetryAttemptCount, InfraConstants.RetryDelay, InfraConstants.update_action_count_limit));
+        Assert.Equal(
+            (3, 0.5f, 100), (InfraConstants.RetryAttemptCount, InfraConstants.RetryDelay, InfraConstants.update_action_count_limit));
         Assert.Null(InfraConstants.RetryRequestCodes);
         Assert.False(InfraConstants.ws_ping_to_server_is_enabled);
 
@@ -54,7 +58,9 @@ public class ConstantsTests : TableTest
     [Fact]
     public void Families_of_keys_may_have_gaps()
     {
-        Load(("bank_window_page_unlock_gems", "coming_soon;0"), ("start_resource_gold", "50"), ("max_resource_gold", "-1"), ("gold_for_one_gem", "2.5"), ("influence_for_one_gem", "0.7"));
+        Load(
+            ("bank_window_page_unlock_gems", "coming_soon;0"), ("start_resource_gold", "50"),
+            ("max_resource_gold", "-1"), ("gold_for_one_gem", "2.5"), ("influence_for_one_gem", "0.7"));
 
         Assert.False(Constants.BankWindowPagesUnlocked(BankVisualUtils.Page.Gems));
         Assert.True(Constants.BankWindowPagesUnlocked(BankVisualUtils.Page.Gold));
@@ -63,7 +69,8 @@ public class ConstantsTests : TableTest
         Assert.Equal(8, UserResourcesUtil.GetResourcesForGemsCount(ResourceType.gold, 3));
         Assert.Equal(3, UserResourcesUtil.GetGemsForResourceCount(ResourceType.gold, 6));
         Assert.Equal(10, UserResourcesUtil.GetGemsForResourceCount(ResourceType.influence, 7));
-        Assert.Throws<InvalidOperationException>(() => UserResourcesUtil.GetGemsForResourceCount(ResourceType.elixir, 1000)); // not one gem for any amount
+        // Not one gem for any amount.
+        Assert.Throws<InvalidOperationException>(() => UserResourcesUtil.GetGemsForResourceCount(ResourceType.elixir, 1000));
     }
 
     [Fact]
@@ -86,7 +93,9 @@ public class ConstantsTests : TableTest
 
     private static void Load(params (string Name, string Value)[] constants)
     {
-        Store("Constants", new ConstantsConfigData { name = [.. constants.Select(c => c.Name)], value = [.. constants.Select(c => c.Value)] });
+        Store(
+            "Constants",
+            new ConstantsConfigData { name = [.. constants.Select(c => c.Name)], value = [.. constants.Select(c => c.Value)] });
         _ = new Constants(read_xml: true);
     }
 }

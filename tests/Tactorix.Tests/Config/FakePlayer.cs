@@ -18,7 +18,8 @@ internal sealed class FakePlayer : IPlayerProgress
 
     public string GetLeagueDescription(int league) => $"league {league}";
     public int GetResourceCount(ResourceType resource) => resource == ResourceType.gems ? 100 : 0;
-    public int GetMatchesPlayed(ModeType mode) => mode switch { ModeType.Ranked => 10, ModeType.Casual => 5, ModeType.Tutorial => 3, _ => 0 };
+    public int GetMatchesPlayed(ModeType mode) =>
+        mode switch { ModeType.Ranked => 10, ModeType.Casual => 5, ModeType.Tutorial => 3, _ => 0 };
     public bool FeatureIsUnlocked(string feature) => Opened.Contains(feature);
     public void UnlockFeature(FeatureUnlockData.FeatureType feature) => Opened.Add(feature.ToString());
 }

@@ -3,7 +3,9 @@ using Tactorix.Net;
 
 namespace Tactorix.Tests.Config;
 
-/// <summary>A game server with prepared responses, which it sends on <see cref="Run"/>. It follows the rules for failures that the handlers set.</summary>
+/// <summary>
+/// A game server with prepared responses, which it sends on <see cref="Run"/>. It follows the rules for failures that the handlers set.
+/// </summary>
 internal sealed class FakeServer : IServerLink
 {
     private readonly Dictionary<string, Func<object?>> _answers = [];
@@ -44,7 +46,8 @@ internal sealed class FakeServer : IServerLink
 
     public void SendRequest<TResponse>(
         string url, Action<MvlError, TResponse?> onCompleted, byte[] body, SerializerType serializerType, string webRequestMethod)
-        where TResponse : class => SendRequest<string, TResponse>(url, onCompleted, Encoding.UTF8.GetString(body), serializerType, webRequestMethod);
+        where TResponse : class =>
+        SendRequest<string, TResponse>(url, onCompleted, Encoding.UTF8.GetString(body), serializerType, webRequestMethod);
 
     public void HandleError(MvlError error)
     {

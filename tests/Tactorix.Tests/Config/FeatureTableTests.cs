@@ -26,7 +26,8 @@ public class FeatureTableTests : TableTest
 
         Assert.True(tutorial.IsUnlocked);
         Assert.Equal(("go", true), (tutorial.Steps[0].EndTrigger, tutorial.Steps[0].CheckPoint));
-        Assert.Contains("unlock_type count != unlock_value count", Assert.Throws<InvalidDataException>(() => ReadTutorial("None&None", "5")).Message);
+        Assert.Contains(
+            "unlock_type count != unlock_value count", Assert.Throws<InvalidDataException>(() => ReadTutorial("None&None", "5")).Message);
     }
 
     [Fact]
@@ -34,7 +35,8 @@ public class FeatureTableTests : TableTest
     {
         Store("Notifications", new NotificationConfigData
         {
-            name = ["free_summon", "nonsense"], type = ["classic", ""], order = ["2", ""], cooldown = ["0", ""], not_available = ["", "1"], in_settings = ["no", ""],
+            name = ["free_summon", "nonsense"], type = ["classic", ""], order = ["2", ""],
+            cooldown = ["0", ""], not_available = ["", "1"], in_settings = ["no", ""],
         });
         _ = new NotificationsDataHelper(read_xml: true);
 
@@ -65,7 +67,10 @@ public class FeatureTableTests : TableTest
     {
         var table = new VisualHelpersConfigData();
         foreach (var column in typeof(VisualHelpersConfigData).GetFields())
-            column.SetValue(table, new List<string> { column.Name switch { "name" => "colours", "json1" => "{\"a\":", "json2" => "1}", "json4" => "lost", _ => "" } });
+            column.SetValue(table, new List<string>
+            {
+                column.Name switch { "name" => "colours", "json1" => "{\"a\":", "json2" => "1}", "json4" => "lost", _ => "" },
+            });
         Store("VisualHelpers", table);
 
         Assert.Equal("{\"a\":1}", new VisualHelpersDataProvider(read_xml: true).GetDataForVisualHelper("colours"));
@@ -113,7 +118,8 @@ public class FeatureTableTests : TableTest
         Store("Tutorial", new TutorialConfigData
         {
             id = ["intro"], start_trigger = ["start"], steps = ["""[{"Actions":[{"Type":5}],"EndTrigger":"go","CheckPoint":true}]"""],
-            binary_unlock_type = [unlockTypes], binary_unlock_value = [unlockValues], is_repeatable = ["false"], reward_id = [""], conditions = [""], is_final_tutor = [""],
+            binary_unlock_type = [unlockTypes], binary_unlock_value = [unlockValues],
+            is_repeatable = ["false"], reward_id = [""], conditions = [""], is_final_tutor = [""],
         });
         return new(read_xml: true);
     }

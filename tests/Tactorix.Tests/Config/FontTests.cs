@@ -46,7 +46,8 @@ public class FontTests : GameTest
     [Fact]
     public void A_canvas_label_changes_with_the_language_and_keeps_its_look()
     {
-        var (plain, outlined) = (new Material(_european.Material) { Name = "plain" }, new Material(_european.Material) { Name = "outlined" });
+        var (plain, outlined) =
+            (new Material(_european.Material) { Name = "plain" }, new Material(_european.Material) { Name = "outlined" });
         var (asianPlain, asianOutlined) = (new Material(plain) { Name = "asian plain" }, new Material(plain) { Name = "asian outlined" });
         Set("en_fonts_CNVS", new List<Font> { _european, _european });
         Set("en_materials_CNVS", new List<Material> { plain, outlined });
@@ -68,7 +69,8 @@ public class FontTests : GameTest
     [Fact]
     public void A_label_that_nobody_localises_gets_the_font_of_the_language_once()
     {
-        var (plain, asianPlain) = (new Material(_european.Material) { Name = "plain" }, new Material(_asian.Material) { Name = "asian plain" });
+        var (plain, asianPlain) =
+            (new Material(_european.Material) { Name = "plain" }, new Material(_asian.Material) { Name = "asian plain" });
         Set("en_fonts_CNVS", new List<Font> { _european });
         Set("en_materials_CNVS", new List<Material> { plain });
         Set("asian_fonts_CNVS", new List<Font> { _asian });

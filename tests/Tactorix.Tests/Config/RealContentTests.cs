@@ -36,7 +36,8 @@ public class RealContentTests : GameTest
     {
         TableReaders.ReadCompiled(BuiltContent.Tables);
 
-        Assert.Empty(Unreadable(Constants.instance!).Concat(Unreadable(InfraConstants.instance!)).Concat(Unreadable(PveConstants.instance!)));
+        Assert.Empty(
+            Unreadable(Constants.instance!).Concat(Unreadable(InfraConstants.instance!)).Concat(Unreadable(PveConstants.instance!)));
     }
 
     [Fact]
@@ -65,7 +66,8 @@ public class RealContentTests : GameTest
     private static List<string> Unreadable(XMLHandler constants)
     {
         var faults = new List<string>();
-        foreach (var value in constants.GetType().GetProperties().Where(p => p.Name != nameof(Constants.MagicItemDisassembleReward))) // needs rewards
+        // MagicItemDisassembleReward needs rewards.
+        foreach (var value in constants.GetType().GetProperties().Where(p => p.Name != nameof(Constants.MagicItemDisassembleReward)))
             try
             {
                 value.GetValue(constants);

@@ -109,7 +109,11 @@ public class TableLoadingTests : TableTest
     public void Names_and_paths_that_lead_elsewhere_are_refused()
     {
         Offer(("A", "1"), ("../evil", "1"));
-        var list = new GetConfigStatesData { config_context = "ctx", config_data = new() { ["A"] = new() { hash = "1", url = "@evil/A" }, ["../evil"] = new() { url = "/x" } } };
+        var list = new GetConfigStatesData
+        {
+            config_context = "ctx",
+            config_data = new() { ["A"] = new() { hash = "1", url = "@evil/A" }, ["../evil"] = new() { url = "/x" } },
+        };
         _server.Answer(Hashes, new GetConfigStatesResponse { result = list });
 
         Assert.Equal(["failed ResponseFormatError"], Load("A"));
@@ -150,7 +154,9 @@ public class TableLoadingTests : TableTest
     {
         _log.Clear();
         _server.Asked.Clear();
-        var loader = new ConfigsDataLoader(tables.Where(t => !t.Contains("_Local_")).ToDictionary(name => name, XMLHandler (name) => new Reader(name)), tables.ToHashSet());
+        var loader = new ConfigsDataLoader(
+            tables.Where(t => !t.Contains("_Local_")).ToDictionary(name => name, XMLHandler (name) => new Reader(name)),
+            tables.ToHashSet());
         loader.LoadConfigsAsync(
             (fetched, context) => _log.Add($"loaded {string.Join(',', fetched.Keys)} {context}"),
             progress => Assert.InRange(progress, 0.01f, 0.99f),
@@ -176,7 +182,9 @@ public class TableLoadingTests : TableTest
             if (Config_Name == "Monsters")
                 return; // no parts
             if (ReadXmlObjectFromZipFile<ConstantsConfigData>() is { } table)
-                Values[Config_Name] = int.TryParse(table.value[0], out _) ? table.value[0] : throw new FormatException("no number: " + table.value[0]);
+                Values[Config_Name] = int.TryParse(table.value[0], out _)
+                    ? table.value[0]
+                    : throw new FormatException("no number: " + table.value[0]);
         }
     }
 }

@@ -41,11 +41,16 @@ public class TableMistakeTests : TableTest
 
     [Fact]
     public void A_table_without_the_column_that_counts_its_rows_is_unreadable() =>
-        Assert.All<XMLHandler>([new TrophiesDataHelper(), new TrophyRewardsStaticDataProvider(), new JourneyDialogsStaticDataProvider(), new IdleChestDataHelper()], reader =>
-        {
-            Store(reader.Config_Name, new Dictionary<string, List<string>> { ["step"] = ["1"] });
-            Assert.ThrowsAny<Exception>(reader.ReadObjectsListFromConfig);
-        });
+        Assert.All<XMLHandler>(
+            [
+                new TrophiesDataHelper(), new TrophyRewardsStaticDataProvider(),
+                new JourneyDialogsStaticDataProvider(), new IdleChestDataHelper(),
+            ],
+            reader =>
+            {
+                Store(reader.Config_Name, new Dictionary<string, List<string>> { ["step"] = ["1"] });
+                Assert.ThrowsAny<Exception>(reader.ReadObjectsListFromConfig);
+            });
 
     private static void Read(string name, string cell)
     {
@@ -67,7 +72,9 @@ public class TableMistakeTests : TableTest
             case "SummonEquip":
                 StoreGroup("100");
                 _ = new SummonGroupsDataHelper(read_xml: true);
-                Store(name, Rows.Of<SummonEquipLotConfigData>(new { id = 1, group = "hats", items_grade_weights = cell, summon_bar_value = 1 }));
+                Store(
+                    name,
+                    Rows.Of<SummonEquipLotConfigData>(new { id = 1, group = "hats", items_grade_weights = cell, summon_bar_value = 1 }));
                 reader = new SummonEquipDataHelper(read_xml: false);
                 break;
             case "EventShopLots":
@@ -76,11 +83,13 @@ public class TableMistakeTests : TableTest
                 break;
             case "BattlePassSteps":
                 var (id, quantity) = cell.Length > 0 ? ("gold", "5") : ("", "");
-                Store(name, Rows.Of<BattlePassLotConfigData>(new { id = 1, step_num = 1, battlepoints = 1, reward_type = cell, reward_id = id, reward_qty = quantity }));
+                Store(name, Rows.Of<BattlePassLotConfigData>(
+                    new { id = 1, step_num = 1, battlepoints = 1, reward_type = cell, reward_id = id, reward_qty = quantity }));
                 reader = new BattlePassLotDataHelper(read_xml: false);
                 break;
             default:
-                Store(name, Rows.Of<MvlLogFilterConfigData>(new { state = ServerStateUtils.DEFAULT_STATE, order = 1, filter_type = cell, filter_value = "Any" }));
+                Store(name, Rows.Of<MvlLogFilterConfigData>(
+                    new { state = ServerStateUtils.DEFAULT_STATE, order = 1, filter_type = cell, filter_value = "Any" }));
                 reader = new ClientLogsFiltersDataHelper(read_xml: false);
                 break;
         }
@@ -88,5 +97,6 @@ public class TableMistakeTests : TableTest
     }
 
     private static void StoreGroup(string prices) =>
-        Store("SummonGroups", Rows.Of<SummonGroupConfigData>(new { group_type = "hats", group_id = "hats", page = "equip", position = 1, essence_value = 0, prices }));
+        Store("SummonGroups", Rows.Of<SummonGroupConfigData>(
+            new { group_type = "hats", group_id = "hats", page = "equip", position = 1, essence_value = 0, prices }));
 }

@@ -9,7 +9,8 @@ public class TableReaderTests : TableTest
     [Fact]
     public void A_table_is_decoded_by_column_and_foreign_columns_are_ignored()
     {
-        Store("Constants", new Dictionary<string, List<string?>> { ["name"] = ["a", "b"], ["later"] = ["x", "y"], ["value"] = ["1", null] });
+        Store(
+            "Constants", new Dictionary<string, List<string?>> { ["name"] = ["a", "b"], ["later"] = ["x", "y"], ["value"] = ["1", null] });
 
         var table = new Reader("Constants").Read()!;
 

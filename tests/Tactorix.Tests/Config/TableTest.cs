@@ -18,5 +18,6 @@ public abstract class TableTest : GameTest
         ConfigsStorageManager.UpdateXmlFilesInStorageList();
     }
 
-    protected static byte[] Zip<T>(T table) => ConfigsReaderUtils.GetGzipBytes(MessagePackSerializer.Serialize(table, RecordSerializer.Options))!;
+    protected static byte[] Zip<T>(T table) =>
+        ConfigsReaderUtils.GetGzipBytes(MessagePackSerializer.Serialize(table, RecordSerializer.Options))!;
 }

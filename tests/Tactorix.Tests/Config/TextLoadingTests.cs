@@ -88,8 +88,12 @@ public class TextLoadingTests : TableTest
     {
         Offer("en", ("Main", "1", new() { ["#a"] = "a" }), ("Shop", "1", new() { ["#b"] = "b" }));
         _server.Answer(Service + "cc_api/tactorix/get_localization/published/en/Shop/1", null);
-        _server.Answer("https://game/localization/get_versions/published/en", new VersionsResponse { result = new() { ["Main"] = "1", ["Shop"] = "1" } });
-        _server.Answer("https://game/cc_api/localization/get_localization/published/en/Shop/1", new LocalizationResponse { result = new() { ["Shop"] = new("1", new() { ["#b"] = "b" }) } });
+        _server.Answer(
+            "https://game/localization/get_versions/published/en",
+            new VersionsResponse { result = new() { ["Main"] = "1", ["Shop"] = "1" } });
+        _server.Answer(
+            "https://game/cc_api/localization/get_localization/published/en/Shop/1",
+            new LocalizationResponse { result = new() { ["Shop"] = new("1", new() { ["#b"] = "b" }) } });
         var times = 0;
 
         _texts.LoadLocalizationOnStart(() => times++, clearSessionInfo: true);
@@ -105,9 +109,11 @@ public class TextLoadingTests : TableTest
         var cache = new LocalizationCacheHandler("en", "published");
         cache.UpdateCache(new Dictionary<string, FragmentData>
         {
-            ["Main"] = new("1", new() { ["#a"] = "a" }), ["main"] = new("1", new() { ["#b"] = "b" }), ["../x"] = new("1", new() { ["#c"] = "c" }),
+            ["Main"] = new("1", new() { ["#a"] = "a" }),
+            ["main"] = new("1", new() { ["#b"] = "b" }), ["../x"] = new("1", new() { ["#c"] = "c" }),
         });
-        Assert.All(Directory.GetFiles(DataFolder, "*", SearchOption.AllDirectories), file => Assert.StartsWith(DataFolder, Path.GetFullPath(file)));
+        Assert.All(Directory.GetFiles(DataFolder, "*", SearchOption.AllDirectories), file =>
+            Assert.StartsWith(DataFolder, Path.GetFullPath(file)));
         File.WriteAllText(DataFolder + "/localization/main_published_en.txt", "{");
 
         cache = new LocalizationCacheHandler("en", "published");
@@ -168,9 +174,13 @@ public class TextLoadingTests : TableTest
         Locator.Register<IProfileLanguage>(profile);
         _texts.SetPreferedLanguage(Language.French);
         Preferences.Reset(); // the game is killed
-        Assert.Equal(("fr", "French", Language.French), (profile.Language, Preferences.GetString("PREFERED_LANGUAGE"), _texts.GetStartLanguage()));
+        Assert.Equal(
+            ("fr", "French", Language.French), (profile.Language, Preferences.GetString("PREFERED_LANGUAGE"), _texts.GetStartLanguage()));
 
-        _server.Answer(Service + "tactorix/get_languages", new LocalizationLanguagesResponse { result = new() { languages = new() { ["English"] = "", ["Welsh"] = "", ["Spanish"] = "" } } });
+        _server.Answer(Service + "tactorix/get_languages", new LocalizationLanguagesResponse
+        {
+            result = new() { languages = new() { ["English"] = "", ["Welsh"] = "", ["Spanish"] = "" } },
+        });
         _texts.LoadAvailableLanguages();
         _server.Run();
         Assert.Equal([Language.English, Language.Spanish], _texts.GetLanguagesToInclude());
@@ -181,7 +191,11 @@ public class TextLoadingTests : TableTest
     public void Used_keys_are_sent_once_when_the_game_ends()
     {
         Store("Constants", new ConstantsConfigData { name = ["a"], value = ["1"] });
-        Store("InfraConstants", new ConstantsConfigData { name = ["send_localization_usage_info", "send_localization_usage_info_interval"], value = ["true", "10"] });
+        Store("InfraConstants", new ConstantsConfigData
+        {
+            name = ["send_localization_usage_info", "send_localization_usage_info_interval"],
+            value = ["true", "10"],
+        });
         _ = new Constants(true);
         _ = new InfraConstants(true);
         DateTimeModule.SyncServerTime(new DateTime(2026, 5, 1));
@@ -197,9 +211,13 @@ public class TextLoadingTests : TableTest
 
     private void Offer(string code, params (string Name, string Version, Dictionary<string, string> Texts)[] fragments)
     {
-        _server.Answer($"{Service}tactorix/get_versions/published/{code}", new VersionsResponse { result = fragments.ToDictionary(f => f.Name, f => f.Version) });
+        _server.Answer(
+            $"{Service}tactorix/get_versions/published/{code}",
+            new VersionsResponse { result = fragments.ToDictionary(f => f.Name, f => f.Version) });
         foreach (var (name, version, texts) in fragments)
-            _server.Answer($"{Service}cc_api/tactorix/get_localization/published/{code}/{name}/{version}", new LocalizationResponse { result = new() { [name] = new(version, texts) } });
+            _server.Answer(
+                $"{Service}cc_api/tactorix/get_localization/published/{code}/{name}/{version}",
+                new LocalizationResponse { result = new() { [name] = new(version, texts) } });
     }
 
     /// <summary>Loads the texts as a start of the game does, and gives the requests.</summary>

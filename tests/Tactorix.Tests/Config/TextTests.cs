@@ -13,7 +13,8 @@ public class TextTests : GameTest
     [InlineData("0 day|,s", "0 days")]
     [InlineData("no group at all: 12, 13", "no group at all: 12, 13")]
     [InlineData("2 |год,года,лет", "2 года")] // no common stem
-    public void Endings_follow_the_number_before_them(string text, string shown) => Assert.Equal(shown, LocalizationUtils.ApplyEndings(text));
+    public void Endings_follow_the_number_before_them(string text, string shown) =>
+        Assert.Equal(shown, LocalizationUtils.ApplyEndings(text));
 
     [Fact]
     public void A_default_stands_in_for_a_missing_number() =>

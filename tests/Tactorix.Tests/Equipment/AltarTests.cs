@@ -119,8 +119,10 @@ public class AltarTests : EquipmentTest
         _forge = new(new(data, data), Stub.Of<IForgeAltarPresenter>(
             [
                 ("GetMaximumAltarItems", _ => Slots), ("IsMaximumAltarItems", args => Shown(args[0]).Count >= Slots),
-                ("UpdateCells", args => _altar = Shown(args[0])), ("UpdateCellsForButtons", args => _altar = Shown(args[0])), ("Clear", _ => _altar = []),
-                ("AddedElement", args => _altar = [.. _altar.Where(stack => stack.UID != ((IEquipData)args[0]!).UID), (IEquipData)args[0]!]),
+                ("UpdateCells", args => _altar = Shown(args[0])),
+                ("UpdateCellsForButtons", args => _altar = Shown(args[0])), ("Clear", _ => _altar = []),
+                ("AddedElement",
+                    args => _altar = [.. _altar.Where(stack => stack.UID != ((IEquipData)args[0]!).UID), (IEquipData)args[0]!]),
                 Lock("SetCraftButtonLocked"), Lock("SetPlusButtonLocked"), Lock("SetMinusButtonLocked"),
                 ("Initialize", _ => null), ("SetProgress", _ => null), ("SetProgressToEmpty", _ => null),
             ]),

@@ -41,7 +41,8 @@ public class EquipTableTests : EquipmentTest
     [InlineData(ItemRarity.Common, 1, -1, ItemRarity.Common, 1)]
     [InlineData(Rare, 1, -1, Uncommon, 5)]
     [InlineData(ItemRarity.Common, 2, int.MaxValue, Epic, 5)]
-    public void Grades_are_steps_between_the_first_and_the_maximum(ItemRarity rarity, int inner, int steps, ItemRarity toRarity, int toInner) =>
+    public void Grades_are_steps_between_the_first_and_the_maximum(
+        ItemRarity rarity, int inner, int steps, ItemRarity toRarity, int toInner) =>
         Assert.Equal(new(toRarity, toInner), new ActualEquipGrade(rarity, inner, steps, new(Epic, 5)));
 
     [Theory]
@@ -50,7 +51,8 @@ public class EquipTableTests : EquipmentTest
     [InlineData(1, 9, 3)]
     [InlineData(5, 1, 4)]
     public void Current_grades_follow_the_recommended_promotion(int promote, int offset, int inner) => Assert.Equal(
-        new(ItemRarity.Common, inner), ActualEquipGrade.GetCurrentActualGrade(offset, promote, 1, 2, Rarity.COMMON, ItemRarity.Common, CraftValuesDataHelper.craftValues));
+        new(ItemRarity.Common, inner),
+        ActualEquipGrade.GetCurrentActualGrade(offset, promote, 1, 2, Rarity.COMMON, ItemRarity.Common, CraftValuesDataHelper.craftValues));
 
     [Theory]
     [InlineData(9, 3, 9)]
@@ -73,7 +75,9 @@ public class EquipTableTests : EquipmentTest
     [Fact]
     public void A_required_promotion_that_is_no_number_does_not_move_the_others_to_other_rarities()
     {
-        Store("CraftValues", Rows.Of<CraftValueConfigData>(new { rarity = "common", inner_id = 1, craft_value = 1, required_level = "1,x,9" }));
+        Store(
+            "CraftValues",
+            Rows.Of<CraftValueConfigData>(new { rarity = "common", inner_id = 1, craft_value = 1, required_level = "1,x,9" }));
         Assert.Throws<InvalidDataException>(() => new CraftValuesDataHelper(read_xml: true));
     }
 
@@ -94,7 +98,9 @@ public class EquipTableTests : EquipmentTest
         var presets = Rows.Of<EquipPresetConfigData>(new { uid = "page", helmet = "hat_2", boots = "shoes" });
         presets.ring = null!;
         Store("EquipPresets", presets);
-        Assert.Equal(["hat_2", "shoes_1"], new EquipPresetsDataHelper(readXmlImmediately: true).GetEquipPresetDataViaId("page").EquipCollection.Select(item => item.UID));
+        Assert.Equal(
+            ["hat_2", "shoes_1"],
+            new EquipPresetsDataHelper(readXmlImmediately: true).GetEquipPresetDataViaId("page").EquipCollection.Select(item => item.UID));
     }
 
     [Fact]
@@ -105,7 +111,8 @@ public class EquipTableTests : EquipmentTest
 
         Assert.Equal(10, Stack("club_1").MightGain(guardian));
         Assert.Equal(55, outfit.GetTotalMightGain()); // 1.1 * (1 + 75 / 180)
-        Assert.Equal(0, new MagicEquipMightCalculator().CalculateEquipMight(outfit, Stub.Of<IEquipMightOwner>(("GetRawStatValue", 0m), ("GetRawMight", 100))));
+        Assert.Equal(0, new MagicEquipMightCalculator()
+            .CalculateEquipMight(outfit, Stub.Of<IEquipMightOwner>(("GetRawStatValue", 0m), ("GetRawMight", 100))));
     }
 
     [Fact]

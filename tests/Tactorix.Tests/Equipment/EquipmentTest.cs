@@ -9,7 +9,9 @@ using Tactorix.Tests.Player;
 
 namespace Tactorix.Tests.Equipment;
 
-/// <summary>A player and a small wardrobe. The common grades 1 to 5 are worth 1, 3, 9, 27 and 81; from the fourth on they need promotion 5.</summary>
+/// <summary>
+/// A player and a small wardrobe. The common grades 1 to 5 are worth 1, 3, 9, 27 and 81; from the fourth on they need promotion 5.
+/// </summary>
 public abstract class EquipmentTest : PlayerTest
 {
     protected EquipmentTest()
@@ -20,7 +22,11 @@ public abstract class EquipmentTest : PlayerTest
             .. Grades("shoes", 3, "DEFENCE", _ => "1"), .. Grades("club", 5, "HP", _ => "10%", "melee"),
         ]));
         Store("EquipSets", Rows.Of<ItemSetConfigData>(
-            new { set_id = "sunday", set_rarity = "common", set_items = "hat,shoes", set_bonuses = "HP", set_values = "10%", set_might = "1.5" }));
+            new
+            {
+                set_id = "sunday", set_rarity = "common", set_items = "hat,shoes",
+                set_bonuses = "HP", set_values = "10%", set_might = "1.5",
+            }));
         Store("CraftValues", Rows.Of<CraftValueConfigData>([.. Enumerable.Range(1, 5).Select(inner_id => new
         {
             rarity = "common", inner_id, craft_value = (int)Math.Pow(3, inner_id - 1), required_level = inner_id < 4 ? "" : "5,5,5,5,-1",
@@ -43,7 +49,8 @@ public abstract class EquipmentTest : PlayerTest
 
     protected static MonsterData Own(int id) => UserArmyModule.instance.GetMonster(id)!;
 
-    protected static EquipData Stack(string uid, int count = 1, bool worn = false) => new(EquipDataHelper.GetItem(uid, strict: true)!, worn, count);
+    protected static EquipData Stack(string uid, int count = 1, bool worn = false) =>
+        new(EquipDataHelper.GetItem(uid, strict: true)!, worn, count);
 
     /// <summary>Reads "hat_1 hat_2*3".</summary>
     protected static List<IEquipData> Stacks(string text) => [.. text.Split(' ', StringSplitOptions.RemoveEmptyEntries)
@@ -55,7 +62,10 @@ public abstract class EquipmentTest : PlayerTest
     /// <summary>Starts the game with an inventory, and discards the updates that the start has sent.</summary>
     protected void LoginWith(string inventory, params string[] magicItems)
     {
-        var bit = new { equipCollection = Stacks(inventory).ToDictionary(stack => stack.UID, stack => stack.Count), magicEquipCollection = magicItems };
+        var bit = new
+        {
+            equipCollection = Stacks(inventory).ToDictionary(stack => stack.UID, stack => stack.Count), magicEquipCollection = magicItems,
+        };
         Login(JsonSerializer.Serialize(new { ItemBit = bit }));
         ForgeModuleFactory.InitializeForgeModule();
         _ = UserArmyModule.instance;
@@ -63,5 +73,6 @@ public abstract class EquipmentTest : PlayerTest
     }
 
     private static IEnumerable<object> Grades(string id, int slot_id, string stats, Func<int, string> value, string attack_type = "no") =>
-        Enumerable.Range(1, 5).Select(inner_id => new { id, inner_id, rarity = "common", slot_id, stats, values = value(inner_id), attack_type });
+        Enumerable.Range(1, 5)
+            .Select(inner_id => new { id, inner_id, rarity = "common", slot_id, stats, values = value(inner_id), attack_type });
 }

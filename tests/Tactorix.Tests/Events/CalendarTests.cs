@@ -180,7 +180,9 @@ public sealed class CalendarTests : GameTest
     {
         Read(
             Row("past", type: "date", value: "01.03.2026", notification: "activities_holiday_start"),
-            Row("next", type: "date", value: "06.03.2026", time: "00:00:00", duration: "172800", notification: "Activities_Holiday_Start, activities_holiday_end_soon, nonsense"));
+            Row(
+                "next", type: "date", value: "06.03.2026", time: "00:00:00", duration: "172800",
+                notification: "Activities_Holiday_Start, activities_holiday_end_soon, nonsense"));
         ExpectLogged("Cannot parse 'nonsense'");
         var plans = new Dictionary<NotificationsName, Func<DateTime, List<DateTime>>>();
         ActivitiesNotifications.Register(Stub.Of<INotificationManager>(("AddNotificationFunction", args =>
@@ -195,8 +197,8 @@ public sealed class CalendarTests : GameTest
     }
 
     private static string[] Row(
-        string id, string group = "", string repeatable = "", string duration = Day, string time = "", string type = "always", string value = "",
-        string cooldown = "", string regenerate = "", string notification = "") =>
+        string id, string group = "", string repeatable = "", string duration = Day, string time = "",
+        string type = "always", string value = "", string cooldown = "", string regenerate = "", string notification = "") =>
         [id, group.Length > 0 ? group : id, repeatable, duration, time, type, value, cooldown, regenerate, notification];
 
     private void Read(params string[][] rows)
@@ -205,8 +207,9 @@ public sealed class CalendarTests : GameTest
         List<string> none = [.. rows.Select(_ => "")];
         _table.Read(new()
         {
-            id = Column(0), group = Column(1), repeatable = Column(2), duration = Column(3), start_time = Column(4), start_day_type = Column(5), start_day_value = Column(6),
-            cooldown = Column(7), regenerate_date = Column(8), notification_name = Column(9), unlock_type = none, unlock_value = none, dow_num = none,
+            id = Column(0), group = Column(1), repeatable = Column(2), duration = Column(3), start_time = Column(4),
+            start_day_type = Column(5), start_day_value = Column(6), cooldown = Column(7), regenerate_date = Column(8),
+            notification_name = Column(9), unlock_type = none, unlock_value = none, dow_num = none,
         });
     }
 
@@ -227,7 +230,9 @@ public sealed class CalendarTests : GameTest
             }),
             ("FinishAction", _ => null));
         Locator.Register(profile);
-        return new(_bit, profile, [new Feature(_told, _empty)], constants, _table, new DateTimeModule(), new(_table, constants, new DateTimeModule(), new Dictionary<string, GetChainActivitiesResponseData>()));
+        return new(
+            _bit, profile, [new Feature(_told, _empty)], constants, _table, new DateTimeModule(),
+            new(_table, constants, new DateTimeModule(), new Dictionary<string, GetChainActivitiesResponseData>()));
     }
 
     private sealed class Feature(List<string> told, HashSet<string> empty) : IActivitiesFeature
@@ -256,6 +261,7 @@ public sealed class CalendarTests : GameTest
         {
         }
 
-        public void AddNewFeatures(IReadOnlyList<string> activities) => told.AddRange(activities.Where(_running.Add).Select(id => $"begins {id}"));
+        public void AddNewFeatures(IReadOnlyList<string> activities) =>
+            told.AddRange(activities.Where(_running.Add).Select(id => $"begins {id}"));
     }
 }

@@ -36,7 +36,8 @@ public sealed class EventRuleTests : GameTest
                 events, Service<IEventShopLotsDataHelper>(), Service<IEventChainLotsDataHelper>(), Service<IEventRouletteDataHelper>(),
                 Service<IEventRouletteLotsDataHelper>(), Service<IEventRouletteChestsDataHelper>(), Service<IQuestDataHelper>());
             var controller = new MiniEventDataController(
-                bit, tables, null!, null!, Stub.Of<IProfileHandler>(), Stub.Of<IMiniEventConstants>(("EventsWindowUnlocked", true)), new UniversalModuleController());
+                bit, tables, null!, null!, Stub.Of<IProfileHandler>(),
+                Stub.Of<IMiniEventConstants>(("EventsWindowUnlocked", true)), new UniversalModuleController());
             var due = controller.GetFeaturesToStart("x");
             if (categories.Length == 3)
                 ExpectLogged("Shop from activity x has the same lot");
@@ -51,26 +52,31 @@ public sealed class EventRuleTests : GameTest
     {
         var offers = Stub.Of<IBundleGroupsController>(("ShouldShowBundlesPimp", args => isNew && args[0] is true && args[1] == null));
         var events = Stub.Of<IMiniEventDataController>(("HasAnyPimps", false));
-        Assert.Equal(isNew, new MiniEventModule(new(null!, null!, events, null, null, null!, offers, null, null!, null!, null!, null!), null!).ShouldShowMainWindowPimp());
+        Assert.Equal(isNew, new MiniEventModule(
+            new(null!, null!, events, null, null, null!, offers, null, null!, null!, null!, null!), null!).ShouldShowMainWindowPimp());
     }
 
     [Fact]
     public void A_circular_quest_chain_is_shown_once()
     {
         var rows = Quests("2", "3", "1");
-        var factory = new QuestDataFactory(Stub.Of<IQuestDataHelper>(("GetQuestStaticDataById", args => rows.Find(row => row.Id == (int)args[0]!))));
+        var factory =
+            new QuestDataFactory(Stub.Of<IQuestDataHelper>(("GetQuestStaticDataById", args => rows.Find(row => row.Id == (int)args[0]!))));
         Assert.True(factory.TryCreateQuest(new() { id = 1, sufficientProgress = 1 }, out var held));
-        Locator.Register(Stub.Of<IQuestModule>(("CurrentQuests", new List<IQuestData> { held }), ("TryGenerateInactiveQuestData", (Func<object?[], object?>)(args =>
-        {
-            var isMade = factory.TryCreateInactiveQuest((int)args[0]!, out var quest);
-            args[1] = quest;
-            return isMade;
-        }))));
+        Locator.Register(Stub.Of<IQuestModule>(
+            ("CurrentQuests", new List<IQuestData> { held }), ("TryGenerateInactiveQuestData", (Func<object?[], object?>)(args =>
+            {
+                var isMade = factory.TryCreateInactiveQuest((int)args[0]!, out var quest);
+                args[1] = quest;
+                return isMade;
+            }))));
         var config = new MiniEventQuestConfigData(Table("quest_chain", "x"), 0);
 
-        Assert.Equal([1, 2, 3], new MiniEventQuestData(config, new() { quests = ["1"] }, rows).ActualQuestsData.ConvertAll(quest => quest.Id));
+        Assert.Equal(
+            [1, 2, 3], new MiniEventQuestData(config, new() { quests = ["1"] }, rows).ActualQuestsData.ConvertAll(quest => quest.Id));
         var empty = new MiniEventQuestData(config, new(), []);
-        Assert.Equal((null, "#mini_event_top_element_1_descr", true), (empty.GetActiveQuest(), empty.GetHeaderDescriptionKey(), empty.IsExhausted));
+        Assert.Equal(
+            (null, "#mini_event_top_element_1_descr", true), (empty.GetActiveQuest(), empty.GetHeaderDescriptionKey(), empty.IsExhausted));
     }
 
     [Fact]
@@ -90,7 +96,8 @@ public sealed class EventRuleTests : GameTest
         Assert.Empty(lot.LotsCollected);
 
         DateTimeModule.SyncServerTime(new(2026, 3, 4));
-        Assert.Equal((0, true, 9, false), (lot.Price, lot.IsFreeNow, lot.GetMultipliedLot().EssenceValue, lot.GetMultipliedLot().IsFreeNow));
+        Assert.Equal(
+            (0, true, 9, false), (lot.Price, lot.IsFreeNow, lot.GetMultipliedLot().EssenceValue, lot.GetMultipliedLot().IsFreeNow));
         save.last_free_spin = new DateTime(2026, 3, 4).AddSeconds(-roulette.FreeCooldown);
         Assert.False(lot.IsFreeNow); // the time is just full
     }
@@ -100,10 +107,12 @@ public sealed class EventRuleTests : GameTest
     {
         var row = new MiniEventLoginBonusLoadConfigData
         {
-            id = ["4"], category = ["x"], day = ["1"], reward_type = ["resource"], reward_id = ["gold"], reward_qty = ["1000-2000"], blueprint = [""],
+            id = ["4"], category = ["x"], day = ["1"], reward_type = ["resource"],
+            reward_id = ["gold"], reward_qty = ["1000-2000"], blueprint = [""],
         };
         var save = new LoginBonusSaveData { RewardsOfDays = { ["4"] = new() { rewards = Gold(7).rewards } } };
-        var gifts = new MiniEventLoginBonusData(new(Table("login_bonus", "x"), 0), save, new Dictionary<int, LoginBonusConfigData> { [4] = new(row, 0) }, _ => false);
+        var gifts = new MiniEventLoginBonusData(
+            new(Table("login_bonus", "x"), 0), save, new Dictionary<int, LoginBonusConfigData> { [4] = new(row, 0) }, _ => false);
         Assert.Equal(7, gifts.GetReward(4).Quantity);
     }
 
@@ -113,7 +122,8 @@ public sealed class EventRuleTests : GameTest
         var bit = new MiniEventBit();
         bit.LoadFromString("""{"quest_events":{"5":{"start":"2026-03-04T10:00:00"}},"shop_events":null}""");
         Assert.Empty(bit.QuestEvents["5"].quests);
-        Assert.False(bit.SetShown(MiniEventType.ShopMiniEvent, 5) || bit.RefreshShopEvent("5", ["V1"], default) || bit.RefreshChainEvent("5", ["C1"], default));
+        Assert.False(bit.SetShown(MiniEventType.ShopMiniEvent, 5)
+            || bit.RefreshShopEvent("5", ["V1"], default) || bit.RefreshChainEvent("5", ["C1"], default));
         Assert.True(bit.SetShown(MiniEventType.QuestMiniEvent, 5));
         Assert.Equal((0, 0, 0), (bit.RouletteEvents.Count, bit.EventsHistory.Count, bit.LoginBonusEvents.Count));
     }
@@ -124,8 +134,8 @@ public sealed class EventRuleTests : GameTest
         var rewards = new QuestEventRewardsDataHelper(read_xml: false);
         rewards.Read(new()
         {
-            place = ["1", "1-3", "4-", "5"], reward_type = ["resource", "resource", "resource", "nonsense"], reward_name = ["gems", "gold", "gold", "gold"],
-            reward_value = ["9", "5", "1", "1"],
+            place = ["1", "1-3", "4-", "5"], reward_type = ["resource", "resource", "resource", "nonsense"],
+            reward_name = ["gems", "gold", "gold", "gold"], reward_value = ["9", "5", "1", "1"],
         });
         ExpectLogged("Cant parse QuestEventReward 5");
         Assert.Equal([9, 5, 5, null, null], Enumerable.Range(1, 5).Select(place => rewards.GetEventReward(place)?.Quantity));
@@ -142,9 +152,9 @@ public sealed class EventRuleTests : GameTest
         List<string> All(string cell) => [.. categories.Select(_ => cell)];
         return new()
         {
-            id = [.. categories.Select((_, i) => $"{i + 1}")], activity_id = All("x"), name = All(""), type = All("fair"), event_type = All(type), category = [.. categories],
-            pool = All(""), order = All("1"), unlock_type = All(""), unlock_value = All(""), background = All(""), page_button_sprite = All(""),
-            regenerate_date = All(""), time_to_reset = All(""),
+            id = [.. categories.Select((_, i) => $"{i + 1}")], activity_id = All("x"), name = All(""), type = All("fair"),
+            event_type = All(type), category = [.. categories], pool = All(""), order = All("1"), unlock_type = All(""),
+            unlock_value = All(""), background = All(""), page_button_sprite = All(""), regenerate_date = All(""), time_to_reset = All(""),
         };
     }
 
@@ -154,9 +164,10 @@ public sealed class EventRuleTests : GameTest
         List<string> All(string cell) => [.. next.Select(_ => cell)];
         var table = new QuestConfigData
         {
-            id = [.. next.Select((_, i) => $"{i + 1}")], category = All("x"), next_quest = [.. next], type = All("WinFight"), value = All("1"), modulation = All(""),
-            modulation_str = All(""), reward_type = All(""), reward_id = All(""), reward_qty = All(""), unlock_type = All(""), unlock_value = All(""),
-            show_locked = All("false"), next_on_collected = All("true"),
+            id = [.. next.Select((_, i) => $"{i + 1}")], category = All("x"), next_quest = [.. next],
+            type = All("WinFight"), value = All("1"), modulation = All(""), modulation_str = All(""),
+            reward_type = All(""), reward_id = All(""), reward_qty = All(""), unlock_type = All(""),
+            unlock_value = All(""), show_locked = All("false"), next_on_collected = All("true"),
         };
         return [.. next.Select((_, i) => new QuestStaticData(table, i, QuestMetatype.MiniEvents))];
     }

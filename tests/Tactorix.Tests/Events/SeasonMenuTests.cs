@@ -27,7 +27,11 @@ public sealed class SeasonMenuTests : PlayerTest
         Read(
             [
                 Lot(12, 4, 400), Lot(9, 4, 400), Lot(13, 4, 450, "Premium"), Lot(20, 5, 500), Lot(21, 5, 500, "premium"),
-                new { id = 1, use_in_bp = "x, 3", step_num = 1, battlepoints = 0, access_type = "Free", reward_type = "resource", reward_id = "gold", reward_qty = 1, eye_catching = "1" },
+                new
+                {
+                    id = 1, use_in_bp = "x, 3", step_num = 1, battlepoints = 0, access_type = "Free",
+                    reward_type = "resource", reward_id = "gold", reward_qty = 1, eye_catching = "1",
+                },
             ],
             Season(3, final: "", cost: "0"));
         ExpectLogged("Free step with same step number 4 already exists");
@@ -152,7 +156,10 @@ public sealed class SeasonMenuTests : PlayerTest
     public void New_seasons_come_first_and_those_that_are_gone_are_left_out()
     {
         Start(3, 1, 0, queues: ("[3,2,8]", "[1]", "[2,8]"));
-        Assert.Equal("4,3,2 | 1 | 4,2", string.Join(" | ", new[] { _progress.UncollectedQueue, _progress.CollectedQueue, _progress.ResultQueue }.Select(queue => string.Join(',', queue))));
+        Assert.Equal("4,3,2 | 1 | 4,2", string.Join(" | ", new[]
+        {
+            _progress.UncollectedQueue, _progress.CollectedQueue, _progress.ResultQueue,
+        }.Select(queue => string.Join(',', queue))));
     }
 
     [Fact]
@@ -182,17 +189,20 @@ public sealed class SeasonMenuTests : PlayerTest
 
     private static object Lot(int id, int step, int points, string track = "Free", string seasons = "3") => new
     {
-        id, use_in_bp = seasons, step_num = step, battlepoints = points, access_type = track, reward_type = "resource", reward_id = "gold", reward_qty = track == "Free" ? 10 : 20,
+        id, use_in_bp = seasons, step_num = step, battlepoints = points, access_type = track,
+        reward_type = "resource", reward_id = "gold", reward_qty = track == "Free" ? 10 : 20,
     };
 
     private static object[] AllLots() =>
-        [.. Enumerable.Range(1, 10).SelectMany(step => new[] { Lot(step, step, (step - 1) * 100, "Free", "1,2,3,4"), Lot(step + 100, step, (step - 1) * 100, "Premium", "1,2,3,4") })];
+        [.. Enumerable.Range(1, 10).SelectMany(step =>
+            new[] { Lot(step, step, (step - 1) * 100, "Free", "1,2,3,4"), Lot(step + 100, step, (step - 1) * 100, "Premium", "1,2,3,4") })];
 
     private static object Season(int id, string final = "1", string cost = "150", bool hasEndless = true, bool isDisabled = false) => new
     {
-        id, duration = 1000, level = 1, buy_level = 40, Time_end_activate = 100, final_reward_enabled = " true", final_reward_type = "resource", final_reward_id = "gold",
-        final_reward_qty = final, endless_enabled = hasEndless ? "true" : "True", endless_reward_type = "resource", endless_reward_id = "gold", endless_reward_qty = 7,
-        endless_reward_cost = cost, is_disabled = isDisabled ? " 1" : "",
+        id, duration = 1000, level = 1, buy_level = 40, Time_end_activate = 100, final_reward_enabled = " true",
+        final_reward_type = "resource", final_reward_id = "gold", final_reward_qty = final,
+        endless_enabled = hasEndless ? "true" : "True", endless_reward_type = "resource", endless_reward_id = "gold",
+        endless_reward_qty = 7, endless_reward_cost = cost, is_disabled = isDisabled ? " 1" : "",
     };
 
     private static void Read(object[] lots, params object[] seasons)
@@ -213,9 +223,12 @@ public sealed class SeasonMenuTests : PlayerTest
     private BattlePassRotationController Rotation() => new(_progress, Seasons, Stub.Of<IConstants>(("BattlePassQueueSize", 3)));
 
     private void Start(
-        int id, int level, int points, bool hasEndless = true, string steps = "[]", (string Uncollected, string Collected, string Plan)? queues = null, int disabled = 0)
+        int id, int level, int points, bool hasEndless = true, string steps = "[]",
+        (string Uncollected, string Collected, string Plan)? queues = null, int disabled = 0)
     {
-        Read(AllLots(), [.. Enumerable.Range(1, 4).Select(season => Season(season, hasEndless: hasEndless, isDisabled: season == disabled))]);
+        Read(
+            AllLots(),
+            [.. Enumerable.Range(1, 4).Select(season => Season(season, hasEndless: hasEndless, isDisabled: season == disabled))]);
         var (uncollected, collected, plan) = queues ?? ("[1,2,3,4]", "[]", "[2,3]");
         Login($$"""
             {"BattlePassBit":{"BattlePassId":{{id}},"CurrentStep":{{level}},"BattlePassPoints":{{points}},"AppliedFreeSteps":{{steps}},

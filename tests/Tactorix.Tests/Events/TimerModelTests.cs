@@ -24,7 +24,9 @@ public sealed class TimerModelTests : GameTest, ITimerListener
         _model.Update(_now.AddHours(28));
         _model.Update(_now.AddHours(29));
         _model.Update(_now.AddHours(30));
-        Assert.Equal("a next NextRefresh, a 02:30, a 00:00, a renewed, a 22:30, a 00:00, a renewed, a next NextEnd, a 01:00, a 00:00, a over", Told());
+        Assert.Equal(
+            "a next NextRefresh, a 02:30, a 00:00, a renewed, a 22:30, a 00:00, a renewed, a next NextEnd, a 01:00, a 00:00, a over",
+            Told());
         Assert.False(_model.Contains("a"));
     }
 

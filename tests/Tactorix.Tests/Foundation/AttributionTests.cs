@@ -71,7 +71,8 @@ public class AttributionTests : GameTest
 
         public void InitAndroidGaidAccount(string gaid) => Calls.Add("gaid" + gaid);
 
-        public void InitIosIdfaAccount(Tactorix.Player.SaveBits.AppTrackingStatus authorizationStatus, string idfa) => Calls.Add("idfa" + idfa);
+        public void InitIosIdfaAccount(Tactorix.Player.SaveBits.AppTrackingStatus authorizationStatus, string idfa) =>
+            Calls.Add("idfa" + idfa);
 
         public void InitAppsflyerAccount(string appsflyerId) => Calls.Add(appsflyerId);
 

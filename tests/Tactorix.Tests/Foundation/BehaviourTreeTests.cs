@@ -20,7 +20,10 @@ public class BehaviourTreeTests : GameTest
     [Fact]
     public void A_branch_that_fails_late_starts_anew_next_time()
     {
-        var tree = new Selector { new Sequence { Step("a"), Step("b", Status.Running, Status.Failure) }, Step("c", Status.Running, Status.Success) };
+        var tree = new Selector
+        {
+            new Sequence { Step("a"), Step("b", Status.Running, Status.Failure) }, Step("c", Status.Running, Status.Success),
+        };
         Assert.Equal([Status.Running, Status.Running, Status.Success, Status.Success], Ticks(tree, 4));
         Assert.Equal(["a", "b", "b", "c", "c", "a", "b", "c"], _calls);
     }
@@ -53,7 +56,8 @@ public class BehaviourTreeTests : GameTest
         Behave.Tick(root, pointer, Status.Success);
         Behave.Tick(root, pointer, Status.Success);
         var indent = new string(' ', 11);
-        Assert.Equal([$"<color=green>Selector</color> 'door'\n{indent}<color=brown>Condition</color>\n{indent}<color=green>BAction</color>"], lines);
+        Assert.Equal(
+            [$"<color=green>Selector</color> 'door'\n{indent}<color=brown>Condition</color>\n{indent}<color=green>BAction</color>"], lines);
     }
 
     [Fact]

@@ -29,7 +29,8 @@ public class CalendarTests : GameTest
     }
 
     [Fact]
-    public void Slots_hold_at_the_beginning_of_time() => Assert.Equal(new DateTime(2, 1, 1, 6, 0, 0), Slots.GetIntervalForDate(DateTime.MinValue)[1]);
+    public void Slots_hold_at_the_beginning_of_time() =>
+        Assert.Equal(new DateTime(2, 1, 1, 6, 0, 0), Slots.GetIntervalForDate(DateTime.MinValue)[1]);
 
     [Theory]
     [InlineData("11:30", "01 12:10")]
@@ -67,7 +68,8 @@ public class CalendarTests : GameTest
     [InlineData("*/2", "1,3,5,7")]
     [InlineData("2-7/3", "2,5")]
     [InlineData("1,2-3", "1,2,3")]
-    public void Day_fields_are_written_out(string field, string days) => Assert.Equal(days, CronExpressionUtils.DecipherCronExpression(field));
+    public void Day_fields_are_written_out(string field, string days) =>
+        Assert.Equal(days, CronExpressionUtils.DecipherCronExpression(field));
 
     // 1 March 2021 is a Monday.
     [Theory]
@@ -95,7 +97,8 @@ public class CalendarTests : GameTest
         ExpectLogged("Can't process cron expression.");
     }
 
-    private static DateTime At(string dayAndTime) => DateTime.ParseExact("2021-03-" + dayAndTime, "yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture);
+    private static DateTime At(string dayAndTime) =>
+        DateTime.ParseExact("2021-03-" + dayAndTime, "yyyy-MM-dd HH:mm", CultureInfo.InvariantCulture);
 
     private sealed record Zone(TimeSpan ServerTimeShift) : IPlayerTimeZone;
 }

@@ -31,7 +31,15 @@ public class JsonTests : GameTest
     [Fact]
     public void Only_what_can_be_set_is_written()
     {
-        var letter = new Letter { Pages = 2, Sender = "Zoë <z@x>", Sent = new(2021, 3, 1, 10, 0, 0), Seal = new(1, 0.5f, 0), Stamp = new(1, 2), Copies = [] };
+        var letter = new Letter
+        {
+            Pages = 2,
+            Sender = "Zoë <z@x>",
+            Sent = new(2021, 3, 1, 10, 0, 0),
+            Seal = new(1, 0.5f, 0),
+            Stamp = new(1, 2),
+            Copies = [],
+        };
         var json = MyUtil.ToJson(letter);
         Assert.Equal(
             """{"from":"Zoë <z@x>","Sent":"2021-03-01T10:00:00","Read":null,"Seal":{"r":1,"g":0.5,"b":0,"a":1},"Stamp":{"x":1,"y":2},"Day":0,"Copies":[],"Pages":2}""",

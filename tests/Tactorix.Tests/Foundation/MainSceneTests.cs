@@ -25,6 +25,8 @@ public class MainSceneTests : GameTest
         Initializer.SetUIRootActive(LayerName.Error, false);
         Assert.False(host.AllCameras[2].Owner.ActiveSelf);
         SceneObject.DestroyNow(host.AllCameras[3].Owner);
-        Assert.Equal("GetUIRoot. cant find root for GUI", Assert.Throws<InvalidOperationException>(() => Initializer.GetUIRoot(LayerName.GUI)).Message);
+        Assert.Equal(
+            "GetUIRoot. cant find root for GUI",
+            Assert.Throws<InvalidOperationException>(() => Initializer.GetUIRoot(LayerName.GUI)).Message);
     }
 }

@@ -16,7 +16,9 @@ public class WaitsTests : GameTest
     public void A_lock_opens_whatever_becomes_of_the_work(string fate, string told)
     {
         var (work, owner) = (new Deferred(), new SceneItem("Owner"));
-        Waits.Locked(on => _told.Add(on ? "closed" : "open"), () => fate == "throws" ? throw new InvalidOperationException("broken") : work, owner, 0.5f)
+        Waits.Locked(
+            on => _told.Add(on ? "closed" : "open"),
+            () => fate == "throws" ? throw new InvalidOperationException("broken") : work, owner, 0.5f)
             .Done(() => _told.Add("done"))
             .Fail(() => _told.Add("fail"));
         Frames(2);

@@ -67,8 +67,10 @@ public sealed class CampaignFightTests : MatchTest, IPveRoundProvider
 
         Assert.Equal(
             [
-                new(AiDecision.DecisionType.RemoveUnit_PVE, placeUnitUid: "u_foe_2_1_1"), new(AiDecision.DecisionType.GenerateUnit_PVE, Mage, unitPlace: 12),
-                new(AiDecision.DecisionType.GenerateUnit_PVE, Mage, unitPlace: 13), new(AiDecision.DecisionType.GenerateUnit_PVE, Slayer, unitPlace: 5), default,
+                new(AiDecision.DecisionType.RemoveUnit_PVE, placeUnitUid: "u_foe_2_1_1"),
+                new(AiDecision.DecisionType.GenerateUnit_PVE, Mage, unitPlace: 12),
+                new(AiDecision.DecisionType.GenerateUnit_PVE, Mage, unitPlace: 13),
+                new(AiDecision.DecisionType.GenerateUnit_PVE, Slayer, unitPlace: 5), default,
             ],
             decisions);
         _round = 2;
@@ -80,7 +82,8 @@ public sealed class CampaignFightTests : MatchTest, IPveRoundProvider
     public void Each_enemy_comes_once_a_round()
     {
         var units = new PveUnitProvider(this);
-        Locator.Register<IEquipPresetsDataHelper>(Stub.Of<IEquipPresetsDataHelper>(("GetEquipPresetDataViaId", new EquipPresetData("none", []))));
+        Locator.Register<IEquipPresetsDataHelper>(
+            Stub.Of<IEquipPresetsDataHelper>(("GetEquipPresetDataViaId", new EquipPresetData("none", []))));
         units.UpdateRound(1);
 
         SocketsUnitData?[] made = [.. Enumerable.Range(0, 3).Select(i => units.GenerateUnitData(_rules, Mage, $"{i}"))];
@@ -129,8 +132,9 @@ public sealed class CampaignFightTests : MatchTest, IPveRoundProvider
 
     private static object Generated(int rounds, string threshold) => new
     {
-        id = 4, rounds, threshold, prepare_phase_duration = 30, fight_phase_duration = 45, coins = 1, slots = 1, drop_multiplier = 2, enemy_slots = 3,
-        enemy_promote = 1, might = 100, available_factions = "elf", available_rarities = "Rare,EPIC", reserve_slots = 0, try_count = 1, max_refresh_count = 0,
+        id = 4, rounds, threshold, prepare_phase_duration = 30, fight_phase_duration = 45, coins = 1, slots = 1,
+        drop_multiplier = 2, enemy_slots = 3, enemy_promote = 1, might = 100, available_factions = "elf",
+        available_rarities = "Rare,EPIC", reserve_slots = 0, try_count = 1, max_refresh_count = 0,
     };
 
     private static MonsterSaveData Saved(int id, int promote) => new() { monster_id = id, promote_num = promote };
@@ -145,6 +149,7 @@ public sealed class CampaignFightTests : MatchTest, IPveRoundProvider
     {
         Locator.Register<IMonsterDataHelper>(Stub.Of<IMonsterDataHelper>(
             ("MonstersCanCollect", new List<MonsterData> { Monster(Mage), Monster(Guardian) })));
-        return new(this, Locator.Require<IPoolPresetDataHelper>(), Locator.Require<IMonsterDataHelper>(), PveConstants.instance!, collection);
+        return new(
+            this, Locator.Require<IPoolPresetDataHelper>(), Locator.Require<IMonsterDataHelper>(), PveConstants.instance!, collection);
     }
 }

@@ -18,16 +18,23 @@ public class MatchFrameTests
     {
         var sent = new SocketsLatencyCheckRequestData
         {
-            delayes = new() { [0] = TimeSpan.FromTicks(70000), [10] = TimeSpan.Zero }, sendDate = new(2026, 5, 4, 3, 2, 1, DateTimeKind.Utc),
+            delayes = new() { [0] = TimeSpan.FromTicks(70000), [10] = TimeSpan.Zero },
+            sendDate = new(2026, 5, 4, 3, 2, 1, DateTimeKind.Utc),
         };
-        var frame = MatchFrames.FromClient(new SocketsClientData<SocketsLatencyCheckRequestData> { uid = "pz7", op_id = SocketsClientServerEvents.LatencyCheck, data = sent });
+        var frame = MatchFrames.FromClient(new SocketsClientData<SocketsLatencyCheckRequestData>
+        {
+            uid = "pz7",
+            op_id = SocketsClientServerEvents.LatencyCheck,
+            data = sent,
+        });
 
         var (uid, operation, data) = MatchFrames.ReadClient(frame);
         Assert.Equal(("pz7", SocketsClientServerEvents.LatencyCheck), (uid, operation));
         Assert.True(data.Span.IndexOf((byte[])[0x82, 0xa1, (byte)'0', 0xce, 0, 1, 0x11, 0x70, 0xa2, .. "10"u8, 0]) > 0); // texts for keys
 
         var (code, record) = MatchFrames.ReadServer(MatchFrames.FromServer(
-            operation, new SocketsLatencyCheckResponseData { uid = uid, request = MatchFrames.Read<SocketsLatencyCheckRequestData>(data) }));
+            operation,
+            new SocketsLatencyCheckResponseData { uid = uid, request = MatchFrames.Read<SocketsLatencyCheckRequestData>(data) }));
         var answer = MatchFrames.Read<SocketsLatencyCheckResponseData>(record);
         Assert.Equal((SocketsClientServerEvents.LatencyCheck, "pz7", -1), (code, answer.uid, answer.match_revision));
         Assert.Equal(sent.sendDate, answer.request!.sendDate);
@@ -50,7 +57,8 @@ public class MatchFrameTests
     public void Every_record_survives_serialization()
     {
         var records = typeof(SocketsServerMessage).Assembly.GetTypes()
-            .Where(type => type.Namespace == typeof(SocketsServerMessage).Namespace && type.IsDefined(typeof(MessagePackObjectAttribute), inherit: false) && !type.IsGenericType).ToList();
+            .Where(type => type.Namespace == typeof(SocketsServerMessage).Namespace
+                && type.IsDefined(typeof(MessagePackObjectAttribute), inherit: false) && !type.IsGenericType).ToList();
         Assert.True(records.Count > 40);
         Assert.All(records, type =>
         {
@@ -58,7 +66,8 @@ public class MatchFrameTests
             var bytes = MessagePackSerializer.Serialize(type, record, RecordSerializer.Options);
             var fields = type.GetProperties().Count(field => !field.IsDefined(typeof(IgnoreMemberAttribute), inherit: true));
             Assert.Equal(fields, new MessagePackReader(bytes).ReadMapHeader());
-            Assert.Equal(bytes, MessagePackSerializer.Serialize(type, MessagePackSerializer.Deserialize(type, bytes, RecordSerializer.Options), RecordSerializer.Options));
+            Assert.Equal(bytes, MessagePackSerializer.Serialize(
+                type, MessagePackSerializer.Deserialize(type, bytes, RecordSerializer.Options), RecordSerializer.Options));
         });
     }
 }

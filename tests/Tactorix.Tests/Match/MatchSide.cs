@@ -61,7 +61,8 @@ internal sealed class MatchSide : IChessSocketsController
 
     public void Tell(string player, SocketsPlayerShopData shop) => OnShopUpdated?.Invoke(player, shop);
 
-    public void Start(RoundPhases phase, int duration = 30, bool isReconnect = false) => OnPhaseStarted?.Invoke(new(phase, duration, isReconnect));
+    public void Start(RoundPhases phase, int duration = 30, bool isReconnect = false) =>
+        OnPhaseStarted?.Invoke(new(phase, duration, isReconnect));
 
     public void End(RoundPhases phase) => OnPhaseFinished?.Invoke(phase);
 

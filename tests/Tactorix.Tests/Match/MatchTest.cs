@@ -39,12 +39,15 @@ public abstract class MatchTest : MonsterTest
         {
             name = ["fight_finding_best_combination_methods", "ws_delay_before_first_ping"], value = ["try_every", "5"],
         });
-        Store("BehaviorPatterns", Rows.Of<BehaviourPatternsConfigData>(new { name = "any", distance = 1, lethality = 0, misshp = 0, attacked = 0 }));
+        Store(
+            "BehaviorPatterns",
+            Rows.Of<BehaviourPatternsConfigData>(new { name = "any", distance = 1, lethality = 0, misshp = 0, attacked = 0 }));
         _ = new BehaviourPatternsDataHelper(read_xml: true);
         Locator.Register<IModeDataHelper>(new ModeDataHelper(read_xml: true));
         Locator.Register<IRoundsDataHelper>(new RoundsDataHelper(read_xml: true));
         _ = new InfraConstants(read_xml: true);
-        Locator.Register<IWarlords>(Stub.Of<IWarlords>(("GetDefaultWarlord", Stub.Of<IBattleWarlordData>()), ("Warlords", Array.Empty<IBattleWarlordData>())));
+        Locator.Register<IWarlords>(
+            Stub.Of<IWarlords>(("GetDefaultWarlord", Stub.Of<IBattleWarlordData>()), ("Warlords", Array.Empty<IBattleWarlordData>())));
         Mode.Init(1);
         Participants = new(Side, Me, Mode);
     }

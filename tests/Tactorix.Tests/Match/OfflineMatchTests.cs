@@ -92,7 +92,9 @@ public sealed class OfflineMatchTests : GameTest, IMatchType
         offers = [.. shop.GetAvailableMonsters(match.Player)];
         match.FinishPreparation();
         match.WaitForPreparation();
-        Assert.Equal(offers.Select(offer => offer!.Monster.monsterId), shop.GetAvailableMonsters(match.Player).Select(offer => offer!.Monster.monsterId));
+        Assert.Equal(
+            offers.Select(offer => offer!.Monster.monsterId),
+            shop.GetAvailableMonsters(match.Player).Select(offer => offer!.Monster.monsterId));
 
         match.Surrender();
         Assert.Equal(8, _place);
@@ -111,9 +113,11 @@ public sealed class OfflineMatchTests : GameTest, IMatchType
         }
         match.Player.FillEmptyPlacesOnField(isButtonPressed: false);
         Answer(match);
-        var (board, hand) = (Text(match.Player.ConvertArmyToServerUpdate(player.GetArmy())), Text(match.Player.ConvertHandToServerUpdate(player.GetHand())));
+        var (board, hand) = (
+            Text(match.Player.ConvertArmyToServerUpdate(player.GetArmy())), Text(match.Player.ConvertHandToServerUpdate(player.GetHand())));
 
-        match.Player.MoveMonsterFromHandToField(player.GetHand().Values.Single(), FightUtils.GetBattlePosition(0)); // a fourth on three slots
+        // A fourth on three slots.
+        match.Player.MoveMonsterFromHandToField(player.GetHand().Values.Single(), FightUtils.GetBattlePosition(0));
         Assert.Equal(4, player.GetArmy().Count);
         Answer(match);
 

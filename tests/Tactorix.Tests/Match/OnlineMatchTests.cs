@@ -31,7 +31,8 @@ public sealed class OnlineMatchTests : MatchTest, IMatchServers, IMatchWindows, 
         Place<Initializer>();
         Store("InfraConstants", new ConstantsConfigData
         {
-            name = ["fight_finding_best_combination_methods", "ws_delay_before_first_ping", "reconnect_retry_count"], value = ["try_every", "5", "3"],
+            name = ["fight_finding_best_combination_methods", "ws_delay_before_first_ping", "reconnect_retry_count"],
+            value = ["try_every", "5", "3"],
         });
         _ = new Tactorix.Config.GameConstants.InfraConstants(read_xml: true);
         Locator.Register<IMatchServers>(this);
@@ -200,7 +201,12 @@ public sealed class OnlineMatchTests : MatchTest, IMatchServers, IMatchWindows, 
         Locator.Register<ILeagueModule>(Stub.Of<ILeagueModule>(("leaguePoints", 100), ("GetLeagueByFame", Stub.Of<ILeague>(
             ("GetFreeRewardCountByPlace", 3), ("GetMatchReward", record.Chest)))));
 
-        Link.End(new SocketsServerPlayerMatchResultData { place = place, is_surrender = isSurrender, pvp_player = fame == null ? null : new() { fame = fame.Value } });
+        Link.End(new SocketsServerPlayerMatchResultData
+        {
+            place = place,
+            is_surrender = isSurrender,
+            pvp_player = fame == null ? null : new() { fame = fame.Value },
+        });
 
         Assert.Equal("FinishMatch " + expected, string.Join(' ', record.Notes));
     }
@@ -265,6 +271,7 @@ public sealed class OnlineMatchTests : MatchTest, IMatchServers, IMatchWindows, 
 
         public IReward Chest { get; }
 
-        public void Report(QuestType signal, ProfileUpdateData? action, int progress, params object[] subjects) => Notes.Add($"{signal}:{progress}");
+        public void Report(QuestType signal, ProfileUpdateData? action, int progress, params object[] subjects) =>
+            Notes.Add($"{signal}:{progress}");
     }
 }

@@ -84,7 +84,8 @@ public sealed class ParticipantTests : MatchTest
 
         var army = Participants.GetParticipantControllers()[0].GetParticipant().GetArmy().Values;
         Assert.Equal([1], army.Where(monster => monster.IsFoiled).Select(monster => monster.monsterId));
-        Assert.All(army, monster => Assert.Equal(monster.IsFoiled, MonsterDataUtils.CreateInFight(1, 1, monster.MonsterData).IsFoiled)); // what they summon
+        // What they summon is foiled as they are.
+        Assert.All(army, monster => Assert.Equal(monster.IsFoiled, MonsterDataUtils.CreateInFight(1, 1, monster.MonsterData).IsFoiled));
     }
 
     [Fact]

@@ -37,7 +37,9 @@ public sealed class PlayerActionTests : MatchTest
         Assert.Equal(9, Player.GetParticipant().GetCoins());
         Assert.Equal([null, null], _shop.GetAvailableMonsters(Player));
         var units = Board(Player.GetParticipant()).Length == 0 && board.Length == 0 ? hand : board + " " + hand;
-        Assert.Equal($"BuyUnit 1 u_me4_1_1_{units.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length + 1} 1 {!isFighting}", Side.Requests.Single());
+        Assert.Equal(
+            $"BuyUnit 1 u_me4_1_1_{units.Split(' ', StringSplitOptions.RemoveEmptyEntries).Length + 1} 1 {!isFighting}",
+            Side.Requests.Single());
     }
 
     [Theory]
@@ -162,7 +164,8 @@ public sealed class PlayerActionTests : MatchTest
         Player.SellMonster(InHand(2));
 
         Assert.Equal([(FightUtils.GetBattlePosition(5), -1), (BattlePosition.EmptyPosition, 2)], sold);
-        Assert.Equal((10 + 2 + 5, "", ""), (Player.GetParticipant().GetCoins(), Board(Player.GetParticipant()), Hand(Player.GetParticipant())));
+        Assert.Equal(
+            (10 + 2 + 5, "", ""), (Player.GetParticipant().GetCoins(), Board(Player.GetParticipant()), Hand(Player.GetParticipant())));
         Assert.Equal(["SellUnit u_me4_1_2_1", "SellUnit u_me4_3_1_2"], Side.Requests);
     }
 
@@ -205,7 +208,10 @@ public sealed class PlayerActionTests : MatchTest
 
         Player.UpdateParticipantStateAtRoundStart(2);
         var merged = Record(Me, "3@1:2");
-        merged.collection = new() { [OnBoard(3).MonsterUid] = new() { uid = OnBoard(3).MonsterUid, monster_id = 1, grade = 2, promote = 1 } };
+        merged.collection = new()
+        {
+            [OnBoard(3).MonsterUid] = new() { uid = OnBoard(3).MonsterUid, monster_id = 1, grade = 2, promote = 1 },
+        };
         merged.desk.units_position = new() { [OnBoard(3).MonsterUid] = 3 };
         Side.Tell(merged);
         Assert.Equal(1, merges);
@@ -238,7 +244,9 @@ public sealed class PlayerActionTests : MatchTest
         Player.UpdateParticipantStateAtRoundStart(2);
         Side.Tell(Record(Me, "3@1:1 5@1:1", "1@1:1"));
 
-        Assert.Equal(["u_me4_1_1_1", "u_me4_1_1_2", "u_me4_1_1_3"], new[] { OnBoard(3), OnBoard(5), InHand(1) }.Select(monster => monster.MonsterUid));
+        Assert.Equal(
+            ["u_me4_1_1_1", "u_me4_1_1_2", "u_me4_1_1_3"],
+            new[] { OnBoard(3), OnBoard(5), InHand(1) }.Select(monster => monster.MonsterUid));
     }
 
     [Fact]

@@ -85,7 +85,12 @@ public sealed class ServerMatchTests : MatchTest, IMatchType
 
         Side.End(RoundPhases.Fight);
 
-        Assert.Equal([QuestType.GetCoinsForStreak, QuestType.GetCoinsForInterest, QuestType.WinFight, QuestType.DamageToEnemyWarlord, QuestType.StreakReached, QuestType.KillEnemy], deeds);
+        Assert.Equal(
+            [
+                QuestType.GetCoinsForStreak, QuestType.GetCoinsForInterest, QuestType.WinFight,
+                QuestType.DamageToEnemyWarlord, QuestType.StreakReached, QuestType.KillEnemy,
+            ],
+            deeds);
     }
 
     [Fact]
@@ -202,13 +207,18 @@ public sealed class ServerMatchTests : MatchTest, IMatchType
         Assert.Equal(0, Side.Listeners);
     }
 
-    IPromise<IMatch> IMatchType.CreateMatch(IBattleController battles, IBattleVisualController visual, int modeId, bool ignoreLockIfNeeded) =>
+    IPromise<IMatch> IMatchType.CreateMatch(
+        IBattleController battles, IBattleVisualController visual, int modeId, bool ignoreLockIfNeeded) =>
         new ServerMatch(Side, Me, Mode, new LocalTimeProvider(Mode), new SeedRandomProvider(), battles).Enter();
 
     private static SocketsRoundData Round() => new()
     {
         round_id = 1,
-        battles = [new() { id = "b0", opponents = [Foe, "x"], clone_id = Foe, seed = "q" }, new() { id = "b1", opponents = [Foe, Me], seed = "seed" }],
+        battles =
+        [
+            new() { id = "b0", opponents = [Foe, "x"], clone_id = Foe, seed = "q" },
+            new() { id = "b1", opponents = [Foe, Me], seed = "seed" },
+        ],
     };
 
     private void Join(string foes = "8@1:1 13@2:1")

@@ -56,7 +56,8 @@ public sealed class TutorialMatchTests : GameTest
         var player = _match.Player.GetParticipant().GetUid();
         _tutorial.GetShopController()!.ReplaceShopUnits(player, new() { ExcludeMonsters = [1, -1, 2] });
         _tutorial.GetShopController()!.ReplaceShopUnits("remote_player_1", new() { ExcludeMonsters = [3, 3, 3] });
-        _tutorial.GetAiController()!.InjectDecision("remote_player_1", new(AiDecision.DecisionType.BuyUnit, unitToBuy: 3, positionInShop: 1));
+        _tutorial.GetAiController()!
+            .InjectDecision("remote_player_1", new(AiDecision.DecisionType.BuyUnit, unitToBuy: 3, positionInShop: 1));
         _tutorial.GetAiController()!.InjectDecision("remote_player_1", default);
 
         _match.WaitForPreparation();

@@ -19,7 +19,8 @@ public sealed class GuildRuleTests : GameTest
     [InlineData("", false, true)]
     public void Names_take_letters_and_slogans_some_marks_as_well(string text, bool isName, bool isSlogan)
     {
-        Locator.Register(Stub.Of<IGuildConstants>(("name_max_length", _ => 16), ("slogan_max_length", _ => 20), ("internal_message_max_length", _ => 3)));
+        Locator.Register(Stub.Of<IGuildConstants>(
+            ("name_max_length", _ => 16), ("slogan_max_length", _ => 20), ("internal_message_max_length", _ => 3)));
         Assert.Equal((isName, isSlogan), (GuildUtils.RightGuildName(text), GuildUtils.RightGuildSlogan(text, slogan: true)));
         Assert.Equal(text.Length == 0, GuildUtils.RightGuildSlogan(text, slogan: false));
     }
@@ -65,5 +66,6 @@ public sealed class GuildRuleTests : GameTest
         Assert.Equal(("", "", ""), (guild.icon, guild.slogan, guild.internalMessage));
     }
 
-    private static GuildPlayerData Member(string id, int fame) => new GuildMemberData(new() { id = id, type = "member", role = "member", fame = fame });
+    private static GuildPlayerData Member(string id, int fame) =>
+        new GuildMemberData(new() { id = id, type = "member", role = "member", fame = fame });
 }

@@ -28,8 +28,12 @@ public sealed class LessonTests : GameTest
     [InlineData("round...4", "round=4", false, "cannot cast 4 or 4")]
     public void A_lesson_waits_for_the_values_that_it_names(string conditions, string values, bool holds, string logged = "")
     {
-        var given = values.Split(',', StringSplitOptions.RemoveEmptyEntries).Select(value => value.Split('=')).ToDictionary(value => value[0], value => value[1]);
-        Assert.Equal(holds, new TriggerConditionFactory().CreateListOfConditions(conditions).TrueForAll(condition => condition.CheckParameters(given)));
+        var given = values.Split(',', StringSplitOptions.RemoveEmptyEntries)
+            .Select(value => value.Split('='))
+            .ToDictionary(value => value[0], value => value[1]);
+        Assert.Equal(
+            holds,
+            new TriggerConditionFactory().CreateListOfConditions(conditions).TrueForAll(condition => condition.CheckParameters(given)));
         if (logged.Length > 0)
             ExpectLogged(logged);
     }
@@ -62,7 +66,12 @@ public sealed class LessonTests : GameTest
     [Fact]
     public void A_failing_action_costs_only_itself()
     {
-        Teach(Lesson("torn", "go", [Step("a", Does("first"), Does("broken", () => throw new InvalidOperationException("torn")), Does("last")), Step("b", Does("next"))]));
+        Teach(Lesson(
+            "torn", "go",
+            [
+                Step("a", Does("first"), Does("broken", () => throw new InvalidOperationException("torn")), Does("last")),
+                Step("b", Does("next")),
+            ]));
         Raise("go", "a");
         ExpectLogged(" tutorId torn curStepEndTrigger a");
         Assert.Equal(["+first", "+last", "-first", "-broken", "-last", "+next"], _done);
@@ -71,7 +80,12 @@ public sealed class LessonTests : GameTest
     [Fact]
     public void An_action_that_ends_its_own_step_leaves_nothing_behind()
     {
-        Teach(Lesson("hasty", "go", [Step("a", Does("window", () => Raise("a")), Does("hand")) with { CheckPoint = true }, Step("b", Does("next")) with { CheckPoint = true }]));
+        Teach(Lesson(
+            "hasty", "go",
+            [
+                Step("a", Does("window", () => Raise("a")), Does("hand")) with { CheckPoint = true },
+                Step("b", Does("next")) with { CheckPoint = true },
+            ]));
         Raise("go");
         Assert.Equal(["+window", "-window", "-hand", "+next"], _done);
         Assert.Equal(1, _progress.Steps["hasty"]);
@@ -80,7 +94,15 @@ public sealed class LessonTests : GameTest
     [Fact]
     public void A_restart_goes_on_at_the_checkpoint_without_giving_its_present_again()
     {
-        TutorialData[] lessons = [Lesson("gift", "go", [Step("a", Does("wait")) with { CheckPoint = true }, Step("b", Does("gift")) with { CheckPoint = true }, Step("c", Does("end"))])];
+        TutorialData[] lessons =
+        [
+            Lesson(
+                "gift", "go",
+                [
+                    Step("a", Does("wait")) with { CheckPoint = true },
+                    Step("b", Does("gift")) with { CheckPoint = true }, Step("c", Does("end")),
+                ]),
+        ];
         Teach(lessons);
         Raise("go", "a");
         _done.Clear();
@@ -98,10 +120,12 @@ public sealed class LessonTests : GameTest
     [Fact]
     public void Every_type_of_action_can_be_written_read_and_copied()
     {
-        var fabric = new TutorialActionFabric(null!, null!, null!, null!, null!, null!, null!); // actions only keep what they are given until they run
+        // Actions only keep what they are given until they run.
+        var fabric = new TutorialActionFabric(null!, null!, null!, null!, null!, null!, null!);
         foreach (var type in Enum.GetValues<TutorialActionType>())
         {
-            var attributes = JsonSerializer.Deserialize<JsonElement>(type == TutorialActionType.ChangeFightBattleType ? """{"MatchType":"Online"}""" : "{}");
+            var attributes = JsonSerializer.Deserialize<JsonElement>(
+                type == TutorialActionType.ChangeFightBattleType ? """{"MatchType":"Online"}""" : "{}");
             var action = fabric.CreateAction(new() { Type = type, Attributes = attributes });
             var copy = fabric.CreateAction(action.CreateActionData());
             Assert.Equal((type, action.GetType()), (copy.CreateActionData().Type, copy.GetType()));
@@ -109,16 +133,18 @@ public sealed class LessonTests : GameTest
         }
     }
 
-    private static TutorialData Lesson(string id, string start, List<TestStep> steps, string conditions = "", bool isRepeatable = false) => new()
-    {
-        Id = id, Steps = steps, Conditions = new TriggerConditionFactory().CreateListOfConditions(conditions), StartTrigger = start, RewardId = "",
-        IsRepeatable = isRepeatable, IsFinal = false, Unlock = new BinaryUnlock("", ""),
-    };
+    private static TutorialData Lesson(string id, string start, List<TestStep> steps, string conditions = "", bool isRepeatable = false) =>
+        new()
+        {
+            Id = id, Steps = steps, Conditions = new TriggerConditionFactory().CreateListOfConditions(conditions),
+            StartTrigger = start, RewardId = "", IsRepeatable = isRepeatable, IsFinal = false, Unlock = new BinaryUnlock("", ""),
+        };
 
     private static TestStep Step(string end, params List<ITutorialAction> actions) => new(end, actions);
 
     private void Teach(params TutorialData[] lessons) =>
-        Locator.Register<ITutorialController>(_controller = new(lessons, _progress, new TutorialActionsExecutor(), new TutorialFlowController(), new TestUtilTutorialSkipProvider()));
+        Locator.Register<ITutorialController>(_controller = new(
+            lessons, _progress, new TutorialActionsExecutor(), new TutorialFlowController(), new TestUtilTutorialSkipProvider()));
 
     private void Raise(params string[] triggers) => Array.ForEach(triggers, trigger => _controller.ReceiveTrigger(trigger));
 
@@ -130,7 +156,8 @@ public sealed class LessonTests : GameTest
     {
         public bool CheckPoint { get; init; }
 
-        public bool IsEndTriggerSatisfied(IReadOnlyList<string> triggers) => new TutorialStepData(EndTrigger, false, []).IsEndTriggerSatisfied(triggers);
+        public bool IsEndTriggerSatisfied(IReadOnlyList<string> triggers) =>
+            new TutorialStepData(EndTrigger, false, []).IsEndTriggerSatisfied(triggers);
     }
 
     private class Deed(List<string> done, string name, Action? also = null) : ITutorialAction
@@ -166,7 +193,8 @@ public sealed class LessonTests : GameTest
 
         public void SaveCompleteTutorial(ITutorialData tutorial) => _completed.Add(tutorial.Id);
 
-        public void SaveTutorialStep(ITutorialData tutorial, ITutorialStepData step) => Steps[tutorial.Id] = tutorial.Steps.ToList().IndexOf(step);
+        public void SaveTutorialStep(ITutorialData tutorial, ITutorialStepData step) =>
+            Steps[tutorial.Id] = tutorial.Steps.ToList().IndexOf(step);
 
         public bool IsTutorialStarted(ITutorialData tutorial) => Steps.ContainsKey(tutorial.Id);
 

@@ -25,7 +25,12 @@ public sealed class NewbieFlowTests : GameTest
         flow.SetCompleted(true);
         flow.AdvanceStep(1, setAsCompleted: false);
         Assert.True(flow.IsNewbieFlowCompleted());
-        Assert.Equal(["seating 2", "newbie_step 2", "newbie_complete False", "newbie_step 2", "newbie_complete True", "newbie_step 3", "newbie_complete True"], _done);
+        Assert.Equal(
+            [
+                "seating 2", "newbie_step 2", "newbie_complete False", "newbie_step 2",
+                "newbie_complete True", "newbie_step 3", "newbie_complete True",
+            ],
+            _done);
     }
 
     [Theory]
@@ -38,7 +43,8 @@ public sealed class NewbieFlowTests : GameTest
     public void A_subtitle_is_shown_from_its_first_second_to_just_before_its_last(float time, string? text)
     {
         var rows = new[] { ("three", "5", "7"), ("one", "1,5", "3"), ("two", "3.0", "4") };
-        var subtitles = new VideoSubtitlesContainer(0, rows.Select((row, i) => new SubtitleStaticData(i, 0, SubtitleParseHelper.ParseSubtitleTimeFrame(row.Item2, row.Item3), row.Item1)));
+        var subtitles = new VideoSubtitlesContainer(0, rows.Select((row, i) =>
+            new SubtitleStaticData(i, 0, SubtitleParseHelper.ParseSubtitleTimeFrame(row.Item2, row.Item3), row.Item1)));
         Assert.Equal(text, subtitles.GetRelevantSubtitle(time)?.LocalizationKey);
     }
 

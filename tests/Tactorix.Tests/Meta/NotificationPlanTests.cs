@@ -31,7 +31,8 @@ public sealed class NotificationPlanTests : GameTest
         var plan = Plan(periodCount);
         foreach (var parts in wanted.Split(' ', StringSplitOptions.RemoveEmptyEntries).Select(reminder => reminder.Split('@')))
             plan.Add(Kind(parts[0], cooldown), Noon.AddMinutes(int.Parse(parts[1], CultureInfo.InvariantCulture)));
-        Assert.Equal(planned, string.Join(' ', plan.Make().Select(reminder => $"{(int)reminder.Kind}@{(reminder.Time - Noon).TotalMinutes}")));
+        Assert.Equal(
+            planned, string.Join(' ', plan.Make().Select(reminder => $"{(int)reminder.Kind}@{(reminder.Time - Noon).TotalMinutes}")));
     }
 
     [Fact]
@@ -44,7 +45,8 @@ public sealed class NotificationPlanTests : GameTest
 
     private static DateTime At(string time) => DateTime.Parse("2026-01-" + time, CultureInfo.InvariantCulture);
 
-    private static NotificationPlan Plan(int periodCount) => new(Noon, new(TimeSpan.FromHours(10), TimeSpan.FromMinutes(30), TimeSpan.FromHours(5), periodCount));
+    private static NotificationPlan Plan(int periodCount) =>
+        new(Noon, new(TimeSpan.FromHours(10), TimeSpan.FromMinutes(30), TimeSpan.FromHours(5), periodCount));
 
     /// <summary>The kind whose number is its order.</summary>
     private static NotificationsData Kind(string order, int cooldown, NotificationsType type = NotificationsType.classic) =>

@@ -32,7 +32,8 @@ public sealed class FeatureCallsTests : ServerTest
         Answer("match/get_active_match", """{"result":{"active_match_id":"m","active_match_mode_id":"ranked","leaved_match_id":"l","leaved_match_info":{"delta_fame":-5}}}""");
         fights.GetCurrentMatch((id, mode) => match = (id, mode));
         Until(() => match!.Value.Id.Length > 0);
-        Assert.Equal((("m", ModeType.Ranked), true, -5), (match.Value, fights.IsMatchInformationReceived, fights.lastMatchInfo!.delta_fame));
+        Assert.Equal(
+            (("m", ModeType.Ranked), true, -5), (match.Value, fights.IsMatchInformationReceived, fights.lastMatchInfo!.delta_fame));
     }
 
     [Fact]
@@ -51,7 +52,8 @@ public sealed class FeatureCallsTests : ServerTest
                 {"id":"?","source":"elsewhere","reward_type":"resource","reward_id":"gold","count":1}]}}
             """);
         string? rewards = null;
-        RewardsHandler.Instance.GetRewards(list => rewards = string.Join(' ', list.Select(r => $"{r.serverRewardId}:{r.Reward!.Quantity}:{r.IsAutoClaim}:{r.Extra.place}{r.GetSenders(true).Keys.Single()}")));
+        RewardsHandler.Instance.GetRewards(list => rewards = string.Join(' ', list.Select(r =>
+            $"{r.serverRewardId}:{r.Reward!.Quantity}:{r.IsAutoClaim}:{r.Extra.place}{r.GetSenders(true).Keys.Single()}")));
         Until(() => rewards != null);
         Assert.Equal("s:9:False:12 d:1:False:0 c:5:True:0Aunt", rewards);
         Assert.Equal(RewardState.ReadyForClaim, RewardsHandler.Instance.DailyRewardInfo!.State);
@@ -72,12 +74,16 @@ public sealed class FeatureCallsTests : ServerTest
     [Fact]
     public void A_ranking_is_asked_for_again_when_it_is_old()
     {
-        Answer("ratings/get_by_pvp", """{"result":{"top":[{"position":2,"subject":{"profile_id":"b"}},{"position":1,"subject":{"profile_id":"a"}}]}}""");
+        Answer(
+            "ratings/get_by_pvp",
+            """{"result":{"top":[{"position":2,"subject":{"profile_id":"b"}},{"position":1,"subject":{"profile_id":"a"}}]}}""");
         var (rankings, answered) = (RankingsHandler.Instance, 0);
         Assert.Null(rankings.GetRankings(RankingType.PvpWorld, () => answered++));
         Assert.True(rankings.IsWaitingForResponse(RankingType.PvpWorld));
         Until(() => answered == 1);
-        Assert.Equal(["a", "b"], rankings.GetRankings(RankingType.PvpWorld)!.top.Cast<OnlinePlayerRankingData>().Select(row => row.subject!.profile_id));
+        Assert.Equal(
+            ["a", "b"],
+            rankings.GetRankings(RankingType.PvpWorld)!.top.Cast<OnlinePlayerRankingData>().Select(row => row.subject!.profile_id));
         Assert.Single(Server.Asked);
         Frames(1, dt: InfraConstants.GetRankingRequestInterval(RankingType.PvpWorld) + 1);
         rankings.GetRankings(RankingType.PvpWorld, () => answered++);
@@ -89,7 +95,8 @@ public sealed class FeatureCallsTests : ServerTest
     [Fact]
     public void A_search_for_guilds_ends_with_what_was_typed_last()
     {
-        Answers["/gs_api/guilds/search"] = request => new($$$"""{"result":{"top":[{"position":1,"subject":{"name":"{{{request.Body.Split('"')[3]}}} club"}}]}}""");
+        Answers["/gs_api/guilds/search"] = request =>
+            new($$$"""{"result":{"top":[{"position":1,"subject":{"name":"{{{request.Body.Split('"')[3]}}} club"}}]}}""");
         var (rankings, answered) = (RankingsHandler.Instance, 0);
         foreach (var typed in (string[])["j", "ja", "jam"])
             rankings.GetRankings(RankingType.GuildSearch, () => answered++, parametr: typed);
@@ -127,7 +134,9 @@ public sealed class FeatureCallsTests : ServerTest
         void Ask(string time)
         {
             var before = Server.Asked.Count;
-            Answers["/gs_api/maintenance/check_for_maintenance_time"] = _ => new("""{"result":{"maintenance_start":"2026-03-04T07:00:00","maintenance_end":"2026-03-04T08:00:00"}}""", Time: $"2026-03-04T{time}");
+            Answers["/gs_api/maintenance/check_for_maintenance_time"] = _ => new(
+                """{"result":{"maintenance_start":"2026-03-04T07:00:00","maintenance_end":"2026-03-04T08:00:00"}}""",
+                Time: $"2026-03-04T{time}");
             controller.UpdateMaintenanceData();
             Until(() => Server.Asked.Count > before && DateTimeModule.ServerNow.TimeOfDay >= TimeSpan.Parse(time));
         }
@@ -144,7 +153,9 @@ public sealed class FeatureCallsTests : ServerTest
             ("OnPaymentVerified", with => Note($"verified {with[0]} {with[1]} {with[3]}")),
             ("ApplyPayment", with => Note($"paid {with[0]}")),
             ("RestorePurchases", with => Note($"restored {((IReadOnlyList<PurchaseRecord>)with[0]!).Count}"))));
-        Answer("payments/process_googleplay_receipt", """{"result":{"result":"success","transaction_id":"t","profile_id":"me","price":3.5}}""");
+        Answer(
+            "payments/process_googleplay_receipt",
+            """{"result":{"result":"success","transaction_id":"t","profile_id":"me","price":3.5}}""");
         Answer("payments/list_payments", """{"result":{"purchases":[{"lot_id":"x","datastore_id":"7"}]}}""");
         PaymentsHandler.Instance.gpPurchaseCheck("receipt", "t", "USD");
         Until(() => string.Join(", ", notes) == expected);
@@ -174,7 +185,8 @@ public sealed class FeatureCallsTests : ServerTest
     {
         MvlClient.instance.HandleError(MvlError.ServerError);
         bool? sent = null;
-        SupportHandler.Instance.SendSupportMessage("Help!", "me@example.org", ["Game", "Error"], isCheater: false, arrived => sent = arrived);
+        SupportHandler.Instance.SendSupportMessage(
+            "Help!", "me@example.org", ["Game", "Error"], isCheater: false, arrived => sent = arrived);
         Until(() => sent != null);
         Assert.True(sent);
         Assert.Equal("/gs_api/tactorix/support/new_ticket", Assert.Single(Server.Asked).Path);
@@ -183,12 +195,14 @@ public sealed class FeatureCallsTests : ServerTest
     [Fact]
     public void A_server_that_is_too_busy_does_not_keep_the_player_waiting()
     {
-        foreach (var path in (string[])["tactorix/support/new_ticket", "payments/list_payments", "rewards/get_rewards", "ratings/get_by_pvp"])
+        foreach (var path in (string[])[
+            "tactorix/support/new_ticket", "payments/list_payments", "rewards/get_rewards", "ratings/get_by_pvp"])
             Answer(path, """{"error":{"code":429}}""");
         var answers = new List<bool>();
         SupportHandler.Instance.SendSupportMessage("Help!", "me@example.org", ["Game"], isCheater: false, answers.Add);
         PaymentsHandler.Instance.PurchaseList(answers.Add);
-        RewardsHandler.Instance.UpdateDailyPvPChestReward(() => answers.Add(RewardsHandler.Instance.DailyRewardInfo!.State != RewardState.Loading));
+        RewardsHandler.Instance.UpdateDailyPvPChestReward(() =>
+            answers.Add(RewardsHandler.Instance.DailyRewardInfo!.State != RewardState.Loading));
         RankingsHandler.Instance.GetRankings(RankingType.PvpWorld, () => answers.Add(!RankingsHandler.Instance.IsRankingError));
         Until(() => answers.Count == 4);
         Assert.DoesNotContain(true, answers);

@@ -49,7 +49,8 @@ internal sealed class HttpGameServer : IDisposable
             using var reader = new StreamReader(context.Request.InputStream, Encoding.UTF8);
             var request = new Request(
                 context.Request.Url!.AbsolutePath, await reader.ReadToEndAsync(),
-                context.Request.Headers.AllKeys.ToDictionary(name => name!, name => context.Request.Headers[name]!, StringComparer.OrdinalIgnoreCase));
+                context.Request.Headers.AllKeys.ToDictionary(
+                    name => name!, name => context.Request.Headers[name]!, StringComparer.OrdinalIgnoreCase));
             lock (_asked)
                 _asked.Add(request);
             var answer = _answer(request);

@@ -22,7 +22,8 @@ public sealed class MvlClientTests : ServerTest
         Assert.Equal(("/gs_api/free", "{}"), (asked.Path, asked.Body));
         Assert.Equal(
             ("Android", LoginHelper.GetLocalId(), "me", "secret", "1"),
-            (asked.Headers["MVL-Env"], asked.Headers["MVL-Login-ID"], asked.Headers["MVL-Player-ID"], asked.Headers["MVL-Game-Session-ID"], asked.Headers["MVL-Retry"]));
+            (asked.Headers["MVL-Env"], asked.Headers["MVL-Login-ID"], asked.Headers["MVL-Player-ID"],
+                asked.Headers["MVL-Game-Session-ID"], asked.Headers["MVL-Retry"]));
         Assert.StartsWith("AND", LoginHelper.GetLocalId());
     }
 

@@ -14,7 +14,8 @@ public sealed class PlainRequestTests : ServerTest
     {
         Answers["/tool"] = _ => new(body, status);
         string? outcome = null;
-        EditorHttpRequest.SendGetRequest<List<int>>(Url, null, (response, list) => outcome = $"{response.ResponseCode} {list?.Count}", synchronous: true);
+        EditorHttpRequest.SendGetRequest<List<int>>(
+            Url, null, (response, list) => outcome = $"{response.ResponseCode} {list?.Count}", synchronous: true);
         Assert.Equal(expected, outcome);
         Assert.DoesNotContain(Assert.Single(Server.Asked).Headers.Keys, name => name.StartsWith("MVL", StringComparison.Ordinal));
         Assert.Empty(Shown);

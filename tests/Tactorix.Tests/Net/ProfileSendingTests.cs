@@ -72,7 +72,8 @@ public sealed class ProfileSendingTests : ServerTest
         Frames(1);
         Assert.Equal(100, sent); // a full one doesn't wait
         Until(() => completed == 250);
-        Assert.Equal([(8, 100), (9, 100), (10, 50)], Updates.Select(body => JsonNode.Parse(body)!).Select(batch => ((int)batch["update_revision"]!, batch["update"]!.AsArray().Count)));
+        Assert.Equal([(8, 100), (9, 100), (10, 50)], Updates.Select(body => JsonNode.Parse(body)!)
+            .Select(batch => ((int)batch["update_revision"]!, batch["update"]!.AsArray().Count)));
     }
 
     [Theory]

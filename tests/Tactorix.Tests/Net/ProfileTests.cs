@@ -29,7 +29,9 @@ public sealed class ProfileTests : GameTest
         Assert.Equal("""{"a":1}""", Profile.GetSaveBit("ObjectBit"));
         Assert.Equal("""{"b":2}""", Profile.GetSaveBit("TextBit"));
         Assert.Equal("", Profile.GetSaveBit("MissingBit"));
-        Assert.Equal(("code", "code", "x_code"), (ProfileHandler.Redeem, Preferences.GetString("PLAYER_SOCIAL_ID"), ProfileHandler.AccountUniquePrefsKey("x")));
+        Assert.Equal(
+            ("code", "code", "x_code"),
+            (ProfileHandler.Redeem, Preferences.GetString("PLAYER_SOCIAL_ID"), ProfileHandler.AccountUniquePrefsKey("x")));
     }
 
     [Fact]
@@ -69,7 +71,8 @@ public sealed class ProfileTests : GameTest
     public void Reports_contain_the_state_of_quests_menu_and_offers()
     {
         Locator.Register(Stub.Of<IBattlePassUserData>(
-            ("battlePoints", 40), ("battlePassLevel", 3), ("GetFreeLotsSync", new List<int> { 1, 2 }), ("GetPremiumLotsSync", new List<int> { 1 })));
+            ("battlePoints", 40), ("battlePassLevel", 3), ("GetFreeLotsSync", new List<int> { 1, 2 }),
+            ("GetPremiumLotsSync", new List<int> { 1 })));
         Locator.Register(Stub.Of<IQuestModule>(("DailyPoints", 10), ("WeeklyPoints", 70)));
         Locator.Register(Stub.Of<IBundleServerDataController>(
             ("ActualBundleGroups", new Dictionary<string, BundleGroupSaveData> { ["spring"] = new() { id = 6 } }),

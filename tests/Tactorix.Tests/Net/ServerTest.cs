@@ -4,7 +4,9 @@ using Tactorix.Startup;
 
 namespace Tactorix.Tests.Net;
 
-/// <summary>Base of the tests that ask a <see cref="HttpGameServer"/>. Errors that stop the game are collected; the log may hold what it likes.</summary>
+/// <summary>
+/// Base of the tests that ask a <see cref="HttpGameServer"/>. Errors that stop the game are collected; the log may hold what it likes.
+/// </summary>
 public abstract class ServerTest : GameTest, INetworkErrorWindow
 {
     protected ServerTest()

@@ -48,7 +48,8 @@ public sealed class ArmyTests : PlayerTest
         Assert.True(Army.Promote(mage)); // 10 souls and 100 gold for the first
         Assert.Equal((2, 15, 400), (mage.promote_num, mage.souls, UserResourceModule.instance[ResourceType.gold]));
         Assert.StartsWith(
-            """PromoteMonster {"resources_spent":{"gold":100}} info{"monster_id":1,"promote_souls":10,"monster_power":""", Assert.Single(Told()));
+            """PromoteMonster {"resources_spent":{"gold":100}} info{"monster_id":1,"promote_souls":10,"monster_power":""",
+            Assert.Single(Told()));
 
         Assert.False(Army.Promote(mage)); // league 1 allows no more
         ExpectLogged("Failed to promote monster 1, promote 2 >= max 2");

@@ -21,7 +21,11 @@ public sealed class CardTests : PlayerTest
                 "multichest_card_use_full_refresh", "multichest_additionally_card"],
             value = ["10", "1", "3600", "5", "true", "true"],
         });
-        Store("MultichestConst", new MultichestConstantsConfigStaticData { const_id = ["multichest_random_chance", "multichest_cost"], const_value = ["1", "4"] });
+        Store("MultichestConst", new MultichestConstantsConfigStaticData
+        {
+            const_id = ["multichest_random_chance", "multichest_cost"],
+            const_value = ["1", "4"],
+        });
         _ = new PvpConstantsDataHelper(read_xml: true);
         _ = new MultichestConstantsDataHelper(read_xml: true);
         DateTimeModule.SyncServerTime(new(2026, 3, 1, 13, 30, 0));
@@ -39,7 +43,10 @@ public sealed class CardTests : PlayerTest
         Login(record.Length == 0 ? "{}" : $$"""{"MultichestCounterBit":{{record}}}""");
         Assert.Equal(expected, Cards.GetCurrentCounter());
         Assert.Equal(
-            since == null ? [] : ["RefreshCardCounter {\"LastRefreshTime\":\"" + since + "\"} sync{\"multichest_counter\":{\"CurrentCardCount\":" + expected + "}}"],
+            since == null
+                ? []
+                : ["RefreshCardCounter {\"LastRefreshTime\":\"" + since
+                    + "\"} sync{\"multichest_counter\":{\"CurrentCardCount\":" + expected + "}}"],
             Told().Select(told => told.Replace(".0", "")));
     }
 
@@ -63,8 +70,8 @@ public sealed class CardTests : PlayerTest
     {
         Store("Rewards", Rows.Of<RewardConfigData>(new
         {
-            reward_id = "cards", reward_type = "from_pool:3", chest_type = "multichest", guaranteed_type = "monster", guaranteed_id = "3", guaranteed_qty = "1",
-            guaranteed_order = "1:2", rew_type = "resource", rew_id = "gold", rew_qty = "10", rew_chance = "1",
+            reward_id = "cards", reward_type = "from_pool:3", chest_type = "multichest", guaranteed_type = "monster", guaranteed_id = "3",
+            guaranteed_qty = "1", guaranteed_order = "1:2", rew_type = "resource", rew_id = "gold", rew_qty = "10", rew_chance = "1",
         }));
         _ = new RewardDataHelper(readXml: true);
         Login("""{"MultichestCounterBit":{"CurrentCardCount":2,"LastRefreshTime":"2026-03-01T13:00:00"},"ResourceBit":{"resources":{"gems":5}}}""");

@@ -18,7 +18,10 @@ public sealed class IdentityTests : PlayerTest
         NameModule.instance.TrySetDefaultNameAndUpdateCountry();
 
         Assert.Equal(
-            ["""ChangeCountry {"country":"DE"}""", """ChangeName {"name":"Pip"}""", """ChangeLanguage {"language":"en"}""", """ChangeTimeZone {"time_zone":"00:00:00"}"""],
+            [
+                """ChangeCountry {"country":"DE"}""", """ChangeName {"name":"Pip"}""",
+                """ChangeLanguage {"language":"en"}""", """ChangeTimeZone {"time_zone":"00:00:00"}""",
+            ],
             Told());
     }
 
@@ -54,7 +57,8 @@ public sealed class IdentityTests : PlayerTest
         accounts.InitAndroidGaidAccount("");
         accounts.InitAndroidGaidAccount("a");
         accounts.InitAndroidGaidAccount("a");
-        Assert.StartsWith("""SetSendToStatistic {"isSendToStatistic":false} AddAccount {"id":"a","envName":1,"setDate":""", string.Join(' ', Told()));
+        Assert.StartsWith(
+            """SetSendToStatistic {"isSendToStatistic":false} AddAccount {"id":"a","envName":1,"setDate":""", string.Join(' ', Told()));
 
         accounts.InitIosIdfaAccount(AppTrackingStatus.DENIED, "00000000-0000-0000-0000-000000000000");
         Assert.Single(Told());
@@ -73,6 +77,7 @@ public sealed class IdentityTests : PlayerTest
         Assert.True(EnvironmentModule.instance.LicenseIsAccepted);
         EnvironmentModule.instance.SetLicenseRejected();
         Assert.Equal(
-            ["""AcceptLicenseAgreement {"accepted":true,"version":3}""", """AcceptLicenseAgreement {"accepted":false,"version":0}"""], Told());
+            ["""AcceptLicenseAgreement {"accepted":true,"version":3}""", """AcceptLicenseAgreement {"accepted":false,"version":0}"""],
+            Told());
     }
 }

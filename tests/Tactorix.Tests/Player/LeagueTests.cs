@@ -77,7 +77,10 @@ public sealed class LeagueTests : PlayerTest
         League.UnlockMode(ModeType.Ranked);
         League.IncrementTotalMatches(ModeType.Tutorial);
         Assert.Equal(["""UnlockMatchModeTypes {"mode_type_ids":[2],"rewards":[],"chests":[]}"""], Told());
-        Assert.Equal((true, 1), (League.GetModeMatchesInfo(ModeType.Ranked).is_unlocked, Locator.Require<IPlayerProgress>().GetMatchesPlayed(ModeType.Tutorial)));
+        Assert.Equal(
+            (true, 1),
+            (League.GetModeMatchesInfo(ModeType.Ranked).is_unlocked,
+                Locator.Require<IPlayerProgress>().GetMatchesPlayed(ModeType.Tutorial)));
     }
 
     [Theory]
@@ -97,7 +100,9 @@ public sealed class LeagueTests : PlayerTest
     {
         Login();
         League.LoadLeagueSeasonStatsInfo(new() { cur_last_stats = new() { league = 4, fame = 320 }, pvp_player = new() { season = 7 } });
-        Assert.Equal([(320, 30), (150, 20)], new FameChangeData[] { new(350, season: 7), new(170, season: 8) }.Select(change => (change.OldFame, change.FameDelta)));
+        Assert.Equal(
+            [(320, 30), (150, 20)],
+            new FameChangeData[] { new(350, season: 7), new(170, season: 8) }.Select(change => (change.OldFame, change.FameDelta)));
     }
 
     [Fact]
@@ -108,7 +113,9 @@ public sealed class LeagueTests : PlayerTest
 
         var league = LeagueDataHelper.GetLeague(2)!;
         Assert.Equal(("wooden", "cards", null), (Chest(ModeType.Casual, 2), Chest(ModeType.Rush, 5), Chest(ModeType.Casual, 1)));
-        Assert.Equal((20, 0, 3, 0), (league.GetFameByPlace(2), league.GetFameByPlace(6), league.GetFreeRewardCountByPlace(2), league.GetFreeRewardCountByPlace(5)));
+        Assert.Equal(
+            (20, 0, 3, 0),
+            (league.GetFameByPlace(2), league.GetFameByPlace(6), league.GetFreeRewardCountByPlace(2), league.GetFreeRewardCountByPlace(5)));
         Assert.Throws<ArgumentOutOfRangeException>(() => league.GetFameByPlace(7));
 
         string? Chest(ModeType mode, int id) => league.GetMatchReward(mode, id)?.GetID();

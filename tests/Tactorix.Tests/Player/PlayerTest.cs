@@ -25,17 +25,26 @@ public abstract class PlayerTest : MonsterTest
         Store("Rewards", Rows.Of<RewardConfigData>(
             new { reward_id = "wooden", reward_type = "from_pool:3", chest_type = "chest", guaranteed_type = "resource", guaranteed_id = "gems", guaranteed_qty = "5",
                 rew_type = "resource", rew_id = "gold", rew_qty = "10", rew_chance = "1" },
-            new { reward_id = "cards", reward_type = "by_chance", chest_type = "multichest", rew_type = "monster,monster", rew_id = "3,2", rew_qty = "1,1", rew_chance = "1,0%" }));
+            new
+            {
+                reward_id = "cards", reward_type = "by_chance", chest_type = "multichest",
+                rew_type = "monster,monster", rew_id = "3,2", rew_qty = "1,1", rew_chance = "1,0%",
+            }));
         Locator.Register<IRewardDataHelper>(new RewardDataHelper(readXml: true));
         Store("Leagues", Rows.Of<LeagueConfigData>([.. Enumerable.Range(1, 5).Select(id => new
         {
-            id, league_icon = "league_tin_" + id, fame_needed = (id - 1) * 100, new_season_fame = (id - 1) * 50, promote_recommended = id, promote_max = id + 1, amount_fame = "30,20,10",
-            daily_chest = "cards", season_end_reward_type = "chest", season_end_reward_id = "wooden", season_end_reward_value = 1, league_up_reward_type = "resource", league_up_reward_id = "gold", league_up_reward_qty = id * 10,
+            id, league_icon = "league_tin_" + id, fame_needed = (id - 1) * 100, new_season_fame = (id - 1) * 50,
+            promote_recommended = id, promote_max = id + 1, amount_fame = "30,20,10", daily_chest = "cards",
+            season_end_reward_type = "chest", season_end_reward_id = "wooden", season_end_reward_value = 1,
+            league_up_reward_type = "resource", league_up_reward_id = "gold", league_up_reward_qty = id * 10,
             finish_match_mode = "2,rush", finish_match_multichest = "wooden,cards", place = "1,2", place_free_rewards = "4,3",
         })]));
         Store("Items", Rows.Of<ConsumableConfigData>(new { id = "scroll_common" }, new { id = "enchanting_stone_rare" }));
-        Store("Warlords", Rows.Of<WarlordsConfigData>(new { id = "cook", only_as_reward = "false" }, new { id = "host", is_default = 1, only_as_reward = "false" }));
-        Store("Arenas", Rows.Of<ArenaConfigData>(new { id = "attic", is_default = 1, is_hidden = 1 }, new { id = "lawn", is_default = " 1 " }));
+        Store("Warlords", Rows.Of<WarlordsConfigData>(
+            new { id = "cook", only_as_reward = "false" }, new { id = "host", is_default = 1, only_as_reward = "false" }));
+        Store(
+            "Arenas",
+            Rows.Of<ArenaConfigData>(new { id = "attic", is_default = 1, is_hidden = 1 }, new { id = "lawn", is_default = " 1 " }));
         Store("ModesConfiguration", Rows.Of<ModeConfigData>());
         _ = new LeagueDataHelper(read_xml: true);
         _ = new ConsumableDataHelper(read_xml: true);
@@ -48,8 +57,8 @@ public abstract class PlayerTest : MonsterTest
 
     protected override Dictionary<string, string> ConstantValues => new(base.ConstantValues)
     {
-        ["start_resource_gold"] = "500", ["max_resource_gold"] = "1000", ["default_player_names"] = "Pip", ["start_enable_to_promote_monsters"] = "1,2",
-        ["licence_version"] = "3", ["magic_item_convert"] = "enchanting_stone_rare:2",
+        ["start_resource_gold"] = "500", ["max_resource_gold"] = "1000", ["default_player_names"] = "Pip",
+        ["start_enable_to_promote_monsters"] = "1,2", ["licence_version"] = "3", ["magic_item_convert"] = "enchanting_stone_rare:2",
     };
 
     /// <summary>The addresses that were asked.</summary>
@@ -78,7 +87,9 @@ public abstract class PlayerTest : MonsterTest
                 continue;
             var batch = JsonNode.Parse(sent)!;
             told.AddRange(batch["update"]!.AsArray().Select(Short!));
-            _server.Answer("https://game/gs_api/profile/update", new UpdateResponse { result = new() { update_revision = (int)batch["update_revision"]! } });
+            _server.Answer(
+                "https://game/gs_api/profile/update",
+                new UpdateResponse { result = new() { update_revision = (int)batch["update_revision"]! } });
             _server.Run();
             _server.Sent.Clear();
         }

@@ -44,7 +44,8 @@ public sealed class RewardModelTests : PlayerTest
         Assert.Equal("gems 5, gold 10, gold 10, gold 100, scroll_common 2", Text(opened));
         Assert.Equal("gold 100, scroll_common 2", Text(rewards));
 
-        var left = RewardUtils.SubtractRewards(opened, false, RewardUtils.ParseRewards("resource,resource,resource", "gold,gems,gold", "20,5,10"), false);
+        var left = RewardUtils.SubtractRewards(
+            opened, false, RewardUtils.ParseRewards("resource,resource,resource", "gold,gems,gold", "20,5,10"), false);
         Assert.Equal("gold 90, scroll_common 2", Text(left));
 
         left[0].AddQuantity(left[1]);
@@ -63,8 +64,16 @@ public sealed class RewardModelTests : PlayerTest
     public void A_chest_may_hold_those_that_stand_above_it()
     {
         Store("Rewards", Rows.Of<RewardConfigData>(
-            new { reward_id = "inner", reward_type = "from_pool:1", guaranteed_type = "resource,resource", guaranteed_id = "gems,gold", guaranteed_qty = "5,1" },
-            new { reward_id = "outer", reward_type = "by_chance", rew_type = "chest,resource,resource", rew_id = "inner,gold,gems", rew_qty = "1,1,1", rew_chance = "101%, 0, often" }));
+            new
+            {
+                reward_id = "inner", reward_type = "from_pool:1", guaranteed_type = "resource,resource",
+                guaranteed_id = "gems,gold", guaranteed_qty = "5,1",
+            },
+            new
+            {
+                reward_id = "outer", reward_type = "by_chance", rew_type = "chest,resource,resource",
+                rew_id = "inner,gold,gems", rew_qty = "1,1,1", rew_chance = "101%, 0, often",
+            }));
         _ = new RewardDataHelper(readXml: false);
 
         var inner = Assert.Single(RewardDataHelper.Rewards["outer"].GetRewards());
@@ -82,5 +91,6 @@ public sealed class RewardModelTests : PlayerTest
         Assert.Same(before, RewardDataHelper.Rewards);
     }
 
-    private static string Text(IEnumerable<IReward> rewards) => string.Join(", ", rewards.Select(reward => $"{reward.GetID()} {reward.Quantity}"));
+    private static string Text(IEnumerable<IReward> rewards) =>
+        string.Join(", ", rewards.Select(reward => $"{reward.GetID()} {reward.Quantity}"));
 }

@@ -36,7 +36,8 @@ public sealed class RewardTests : PlayerTest
         Give(UpdateActionType.UseItem, chest);
 
         Assert.Equal((10, 540), (UserResourceModule.instance[ResourceType.gems], UserResourceModule.instance[ResourceType.gold]));
-        const string Contents = """[{"type":"resource","quantity":5,"id":"gems"},{"type":"resource","quantity":10,"id":"gold"},{"type":"resource","quantity":10,"id":"gold"}]""";
+        const string Contents =
+            """[{"type":"resource","quantity":5,"id":"gems"},{"type":"resource","quantity":10,"id":"gold"},{"type":"resource","quantity":10,"id":"gold"}]""";
         Assert.Equal(
             $$"""UseItem {"rewards":[],"chests":[{"chest_id":"wooden","chest_rewards":{{Contents}}},{"chest_id":"wooden","chest_rewards":{{Contents}}}]} """
             + """sync{"resource":{"gems":10,"gold":540}}""",
@@ -49,7 +50,9 @@ public sealed class RewardTests : PlayerTest
         Login();
         Give(UpdateActionType.FinishMatch, RewardFactory.CreateReward("chest", "cards", 1));
         Assert.Null(UserArmyModule.instance.GetMonster(Slayer));
-        Assert.Contains("""FinishMatch {"rewards":[],"chests":[{"chest_id":"cards","chest_rewards":[{"type":"monster","quantity":1,"id":"3"}]}]}""", Told());
+        Assert.Contains(
+            """FinishMatch {"rewards":[],"chests":[{"chest_id":"cards","chest_rewards":[{"type":"monster","quantity":1,"id":"3"}]}]}""",
+            Told());
     }
 
     [Theory]
@@ -90,7 +93,8 @@ public sealed class RewardTests : PlayerTest
     {
         Login();
         var rewards = ServerRewardModule.instance;
-        rewards.HandleRewards([Waiting("a", RewardSource.daily_pvp, isAutoClaim: true), Waiting("b", RewardSource.custom), Season(4), Season(5)]);
+        rewards.HandleRewards(
+            [Waiting("a", RewardSource.daily_pvp, isAutoClaim: true), Waiting("b", RewardSource.custom), Season(4), Season(5)]);
 
         Assert.Equal(["""ClaimReward {"reward_id":"a","rewards":[{"type":"resource","quantity":3,"id":"gold"}],"chests":[]} info{"source":"daily_pvp"} sync{"resource":{"gold":503}}"""], Told());
         Assert.Equal((5, 50), (Assert.Single(rewards.GetLastSeasonRewards()).Extra.season, rewards.GetLastSeasonPlace()));
@@ -118,7 +122,8 @@ public sealed class RewardTests : PlayerTest
         Assert.Throws<ArgumentException>(() => codes.ApplyRewards([gold, new() { reward_type = "item", reward_id = "soup", count = 1 }]));
         Assert.Empty(Told());
         codes.ApplyRewards([gold]);
-        Assert.StartsWith("""ClaimReward {"reward_id":"c","rewards":[{"type":"resource","quantity":2,"id":"gold"}]""", Assert.Single(Told()));
+        Assert.StartsWith(
+            """ClaimReward {"reward_id":"c","rewards":[{"type":"resource","quantity":2,"id":"gold"}]""", Assert.Single(Told()));
     }
 
     [Fact]
@@ -140,8 +145,11 @@ public sealed class RewardTests : PlayerTest
 
         items.UpgradeMagicItem("big_bell_rare_5_m");
         Assert.Equal(["big_bell_epic_1_m"], items.GetAllEquips().Select(item => item.UID));
-        Assert.Equal((2, 400), (UserResourceModule.instance[ResourceType.enchanting_stone_rare], UserResourceModule.instance[ResourceType.gold]));
-        Assert.StartsWith("""UpgradeMagicEquip {"equip_id":"big_bell_rare_5_m","item_use":{"enchanting_stone_rare":2},"resources_spent":{"gold":100}""", Assert.Single(Told()));
+        Assert.Equal(
+            (2, 400), (UserResourceModule.instance[ResourceType.enchanting_stone_rare], UserResourceModule.instance[ResourceType.gold]));
+        Assert.StartsWith(
+            """UpgradeMagicEquip {"equip_id":"big_bell_rare_5_m","item_use":{"enchanting_stone_rare":2},"resources_spent":{"gold":100}""",
+            Assert.Single(Told()));
 
         items.UpgradeMagicItem("big_bell_epic_1_m"); // the table has no price for more
         ExpectLogged("Not enough resources to upgrade magic itembig_bell_epic_1_m");

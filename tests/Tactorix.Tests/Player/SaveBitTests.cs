@@ -77,7 +77,8 @@ public class SaveBitTests : TableTest
     [Fact]
     public void What_is_null_or_unknown_in_a_record_does_no_harm()
     {
-        var quests = Read<QuestBit>("""{"quests":{"7":{"id":7,"metatype":"Epic","IsCompleted":true}},"lastUpdate":null,"questPoints":{"Weekly":3},"later":{}}""");
+        var quests = Read<QuestBit>(
+            """{"quests":{"7":{"id":7,"metatype":"Epic","IsCompleted":true}},"lastUpdate":null,"questPoints":{"Weekly":3},"later":{}}""");
         Assert.Equal((QuestMetatype.Epic, true), (quests.quests[7].metatype, quests.quests[7].IsCompleted));
         Assert.Equal((0, 3), (quests.questPoints[QuestMetatype.Daily], quests.questPoints[QuestMetatype.Weekly]));
         Assert.Equal(DateTime.MinValue, Read<OffersBit>("""{"LastPayment":null,"PaymentsCount":2}""").LastPayment);

@@ -42,7 +42,8 @@ public sealed class SummonTests : PlayerTest
     {
         Store("Rewards", Rows.Of<RewardConfigData>(new
         {
-            reward_id = "bar_1", reward_type = "by_chance", chest_type = "chest", guaranteed_type = "resource", guaranteed_id = "gems", guaranteed_qty = "7",
+            reward_id = "bar_1", reward_type = "by_chance", chest_type = "chest",
+            guaranteed_type = "resource", guaranteed_id = "gems", guaranteed_qty = "7",
         }));
         Locator.Register<IRewardDataHelper>(new RewardDataHelper(readXml: true));
         Login("""{"SummonBit":{"MonsterSummonBarPoints":95,"EquipSummonBarPoints":300}}""");
@@ -56,7 +57,10 @@ public sealed class SummonTests : PlayerTest
         Summons.ClaimProgressBarReward(Page.SummonEquip); // no chest, so the points stay
         ExpectLogged("cannot find reward woode for league 3");
 
-        Assert.Equal((5, 300, 7), (Summons.GetSummonBarPoints(Page.SummonMonsters), Summons.GetSummonBarPoints(Page.SummonEquip), UserResourceModule.instance[ResourceType.gems]));
+        Assert.Equal(
+            (5, 300, 7),
+            (Summons.GetSummonBarPoints(Page.SummonMonsters), Summons.GetSummonBarPoints(Page.SummonEquip),
+                UserResourceModule.instance[ResourceType.gems]));
         Assert.Equal(
             [
                 """SummonApply {"earned_points":10,"rewards":[]} info{"uid":"u","group_type":"monster"} sync{"summon_points":{"MonsterSummonBarPoints":105}}""",
@@ -71,12 +75,15 @@ public sealed class SummonTests : PlayerTest
     {
         Login("""{"SummonBit":{"MonsterLastFreeLotClaimed":{"late":"2026-03-01T10:00:00"}}}""");
         DateTimeModule.SyncServerTime(new(2026, 3, 1, 12, 0, 0));
-        var (closed, second, first, late) = (Lot(SummonPageType.monster, "a", position: 1, isAvailable: false), Lot(SummonPageType.monster, "b", position: 2),
+        var (closed, second, first, late) = (Lot(SummonPageType.monster, "a", position: 1, isAvailable: false),
+            Lot(SummonPageType.monster, "b", position: 2),
             Lot(SummonPageType.monster, "c", position: 1, isFree: true), Lot(SummonPageType.monster, "late", position: 2));
-        Locator.Register(Stub.Of<ISummonLots>(("GetSummonLots", page => (Page)page[0]! == Page.SummonMonsters ? (ISummonLot[])[closed, second, first, late] : [])));
+        Locator.Register(Stub.Of<ISummonLots>(
+            ("GetSummonLots", page => (Page)page[0]! == Page.SummonMonsters ? (ISummonLot[])[closed, second, first, late] : [])));
 
         Assert.Equal([first, second], SummonModule.GetCurrentSummons(Page.SummonMonsters));
-        Assert.Equal([12, 13], Summons.NextFreeSummonDates(new(2026, 3, 2)).Select(date => date.Hour)); // one minute from now, and three hours after the last
+        // One minute from now, and three hours after the last.
+        Assert.Equal([12, 13], Summons.NextFreeSummonDates(new(2026, 3, 2)).Select(date => date.Hour));
         Assert.Single(Summons.NextFreeSummonDates(new(2026, 3, 1, 13, 0, 0)));
     }
 
@@ -124,7 +131,9 @@ public sealed class SummonTests : PlayerTest
     }
 
     private static ISummonLot Lot(
-        SummonPageType page, string group, int points = 0, int position = 0, bool isFree = false, bool isAvailable = true) => Stub.Of<ISummonLot>(
-        ("SummonPageType", page), ("Group", group), ("SummonBarPoints", points), ("Position", position), ("IsFreeNow", isFree), ("IsAvailable", isAvailable),
-        ("CanBuyFree", true), ("CanBuyPeriod", 3 * 3600), ("UID", "u"), ("Rewards", Array.Empty<IReward>()), ("GetExtraRewards", Array.Empty<IReward>()));
+        SummonPageType page, string group, int points = 0, int position = 0,
+        bool isFree = false, bool isAvailable = true) => Stub.Of<ISummonLot>(
+        ("SummonPageType", page), ("Group", group), ("SummonBarPoints", points), ("Position", position),
+        ("IsFreeNow", isFree), ("IsAvailable", isAvailable), ("CanBuyFree", true), ("CanBuyPeriod", 3 * 3600),
+        ("UID", "u"), ("Rewards", Array.Empty<IReward>()), ("GetExtraRewards", Array.Empty<IReward>()));
 }

@@ -8,15 +8,16 @@ namespace Tactorix.Tests.Serialization;
 /// <summary>Stored tables and the server's replies depend on these exact bytes.</summary>
 public class RecordFormatTests
 {
-    private static IEnumerable<Type> Layouts => typeof(TableAttribute).Assembly.GetTypes().Where(type => type.IsDefined(typeof(TableAttribute)));
+    private static IEnumerable<Type> Layouts =>
+        typeof(TableAttribute).Assembly.GetTypes().Where(type => type.IsDefined(typeof(TableAttribute)));
 
     [Fact]
     public void A_table_reply_reads_whatever_the_order_of_its_keys()
     {
         var reply = Read<ConfigData>(
         [
-            0x85, 0xa5, .. "error"u8, 0x81, 0xa4, .. "code"u8, 0xcd, 0x01, 0xf4, 0xa4, .. "name"u8, 0xa6, .. "Quests"u8, 0xa4, .. "hash"u8, 0xc0,
-            0xa4, .. "data"u8, 0xc4, 0x03, 1, 2, 3, 0xa8, .. "revision"u8, 0xd1, 0x00, 0xc8,
+            0x85, 0xa5, .. "error"u8, 0x81, 0xa4, .. "code"u8, 0xcd, 0x01, 0xf4, 0xa4, .. "name"u8, 0xa6, .. "Quests"u8,
+            0xa4, .. "hash"u8, 0xc0, 0xa4, .. "data"u8, 0xc4, 0x03, 1, 2, 3, 0xa8, .. "revision"u8, 0xd1, 0x00, 0xc8,
         ])!;
 
         Assert.Equal((500, "Quests", null, 200), (reply.error!.code, reply.name, reply.hash, reply.revision));
@@ -29,11 +30,14 @@ public class RecordFormatTests
     {
         Assert.Equal(
             [
-                0x85, 0xa5, .. "error"u8, 0xc0, 0xa4, .. "name"u8, 0xa6, .. "Quests"u8, 0xa4, .. "hash"u8, 0xa4, .. "abcd"u8, 0xa8, .. "revision"u8, 0x07,
-                0xa4, .. "data"u8, 0xc4, 0x03, 1, 2, 3,
+                0x85, 0xa5, .. "error"u8, 0xc0, 0xa4, .. "name"u8, 0xa6, .. "Quests"u8, 0xa4, .. "hash"u8,
+                0xa4, .. "abcd"u8, 0xa8, .. "revision"u8, 0x07, 0xa4, .. "data"u8, 0xc4, 0x03, 1, 2, 3,
             ],
             Write(new ConfigData { name = "Quests", hash = "abcd", revision = 7, data = [1, 2, 3] }));
-        foreach (var reply in new MvlResponseError[] { new LocalizationLanguagesResponse(), new VersionsResponse(), new LocalizationResponse(), new SendStatisticsResponse() })
+        foreach (var reply in new MvlResponseError[]
+        {
+            new LocalizationLanguagesResponse(), new VersionsResponse(), new LocalizationResponse(), new SendStatisticsResponse(),
+        })
             Assert.Equal(["error", "result"], KeysOf(MessagePackSerializer.Serialize(reply.GetType(), reply, RecordSerializer.Options)));
     }
 
@@ -44,7 +48,8 @@ public class RecordFormatTests
         var replies = typeof(MvlResponseError).Assembly.GetTypes()
             .Where(type => type.IsSubclassOf(typeof(MvlResponseError)) && type.IsDefined(typeof(MessagePackObjectAttribute)));
 
-        Assert.All(replies, reply => Assert.Contains("error", KeysOf(MessagePackSerializer.Serialize(reply, Activator.CreateInstance(reply), RecordSerializer.Options))));
+        Assert.All(replies, reply => Assert.Contains(
+            "error", KeysOf(MessagePackSerializer.Serialize(reply, Activator.CreateInstance(reply), RecordSerializer.Options))));
     }
 
     [Fact]
@@ -63,7 +68,10 @@ public class RecordFormatTests
     public void Unknown_keys_are_skipped_missing_ones_stay_empty_and_the_last_of_two_wins()
     {
         var preset = Read<PresetConfigStaticData>(
-            [0x85, 0xa2, .. "ID"u8, 0x91, 0x81, 0x01, 0x02, 0xa2, .. "id"u8, 0x91, 0xa1, (byte)'a', 0xc0, 0x05, 0xa2, .. "id"u8, 0x91, 0xa1, (byte)'b', 0xa3, .. "ids"u8, 0xc0])!;
+            [
+                0x85, 0xa2, .. "ID"u8, 0x91, 0x81, 0x01, 0x02, 0xa2, .. "id"u8, 0x91, 0xa1,
+                (byte)'a', 0xc0, 0x05, 0xa2, .. "id"u8, 0x91, 0xa1, (byte)'b', 0xa3, .. "ids"u8, 0xc0,
+            ])!;
 
         Assert.Equal(["b"], preset.id);
         Assert.Null(preset.key_values);
@@ -88,8 +96,12 @@ public class RecordFormatTests
     [Fact]
     public void Each_table_of_the_game_is_stored_and_has_a_layout()
     {
-        var layouts = Layouts.SelectMany(layout => layout.GetCustomAttributes<TableAttribute>()).Where(table => !table.IsForTools).Select(table => table.Name);
-        var stored = Directory.GetFiles(BuiltContent.Tables).Select(file => Path.GetFileNameWithoutExtension(file).Split('_')[0]).Distinct(); // Monsters in parts
+        var layouts = Layouts.SelectMany(layout => layout.GetCustomAttributes<TableAttribute>())
+            .Where(table => !table.IsForTools)
+            .Select(table => table.Name);
+        // Monsters in parts.
+        var stored = Directory.GetFiles(BuiltContent.Tables)
+            .Select(file => Path.GetFileNameWithoutExtension(file).Split('_')[0]).Distinct();
         Assert.Equal(layouts.Order(), stored.Order());
     }
 
@@ -99,7 +111,8 @@ public class RecordFormatTests
         var columns = layout.GetFields();
         var record = MakeRecord(layout);
 
-        var again = MessagePackSerializer.Deserialize(layout, MessagePackSerializer.Serialize(layout, record, RecordSerializer.Options), RecordSerializer.Options)!;
+        var again = MessagePackSerializer.Deserialize(
+            layout, MessagePackSerializer.Serialize(layout, record, RecordSerializer.Options), RecordSerializer.Options)!;
 
         Assert.All(columns, column => Assert.Equal(column.GetValue(record), column.GetValue(again)));
     });

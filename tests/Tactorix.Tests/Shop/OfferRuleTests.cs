@@ -47,7 +47,9 @@ public sealed class OfferRuleTests : TableTest
     [Fact]
     public void Some_offer_groups_end_with_a_purchase_a_league_or_the_season()
     {
-        var group = new BundleGroupSaveData(1, Time("2027-02-01 00:00:00"), new() { ["a"] = new(1, "a", []), ["b"] = new(2, "b", []) }, league: 5, Time("2027-01-20 00:00:00"));
+        var group = new BundleGroupSaveData(
+            1, Time("2027-02-01 00:00:00"), new() { ["a"] = new(1, "a", []), ["b"] = new(2, "b", []) },
+            league: 5, Time("2027-01-20 00:00:00"));
         group.bundles["a"].buy_times = 2;
         Assert.Equal((true, false), (IsEnded("PurchasedSumLimit", "2"), IsEnded("PurchasedSumLimit", "3")));
         Assert.Equal((true, false), (IsEnded("PurchasedLimit", "0"), IsEnded("PurchasedLimit", "1")));
@@ -76,18 +78,21 @@ public sealed class OfferRuleTests : TableTest
         DateTimeModule.SyncServerTime(Time("2027-02-01 12:00:00"));
         var (bought, drawn, paid) = (0, 0, 0m);
         Locator.Register(Stub.Of<IBundleServerDataController>(
-            ("GetBundleGroupPurchasedTimes", Live(() => bought)), ("GetGenerateGroupTimes", Live(() => drawn)), ("GetBundleGroupMaxPurchased", Live(() => paid)),
-            ("GetLastGenerateGroupTime", Time("2027-02-01 11:59:00"))));
+            ("GetBundleGroupPurchasedTimes", Live(() => bought)), ("GetGenerateGroupTimes", Live(() => drawn)),
+            ("GetBundleGroupMaxPurchased", Live(() => paid)), ("GetLastGenerateGroupTime", Time("2027-02-01 11:59:00"))));
         Locator.Register(Stub.Of<IMiniEventModule>(("HasActiveMiniEventByName", args => (string)args[0]! == "fair")));
 
         Assert.True(IsUnlocked("", "nothing reads it"));
-        AssertUnlocked(("group_payment_count_max", "x:1", true), ("group_generated_count_max", "x:1", true), ("group_payment_count_min", "x:1", false),
-            ("min_bundle_group_purchase", "x:2.5", false), ("max_bundle_group_purchase", "x:2.5", true), ("min_last_generate_time", "x:60", true),
-            ("min_last_generate_time", "x:61", false), ("has_event_name", "fair", true), ("has_event_name", "unfair", false));
+        AssertUnlocked(("group_payment_count_max", "x:1", true),
+            ("group_generated_count_max", "x:1", true), ("group_payment_count_min", "x:1", false),
+            ("min_bundle_group_purchase", "x:2.5", false), ("max_bundle_group_purchase", "x:2.5", true),
+            ("min_last_generate_time", "x:60", true), ("min_last_generate_time", "x:61", false),
+            ("has_event_name", "fair", true), ("has_event_name", "unfair", false));
         bought = 1;
         drawn = 1;
         paid = 2.5m;
-        AssertUnlocked(("group_payment_count_max", "x:1", false), ("group_generated_count_max", "x:1", false), ("group_payment_count_min", "x:1", true),
+        AssertUnlocked(("group_payment_count_max", "x:1", false),
+            ("group_generated_count_max", "x:1", false), ("group_payment_count_min", "x:1", true),
             ("min_bundle_group_purchase", "x:2.5", true), ("max_bundle_group_purchase", "x:2.5", false));
 
         const string Both = "(have_no_payment_after_date|group_payment_count_min)&has_event_name";
@@ -119,8 +124,10 @@ public sealed class OfferRuleTests : TableTest
         BundleUtils.RestoreBundleGroupInfo(state, id);
         Assert.Equal((id, "big_price_group", (decimal)price), counted);
 
-        var offers = new[] { (1, 1.99f), (2, 5.99f), (3, 49.99f), (4, 100f) }.ToDictionary(offer => offer.Item1, offer => Stub.Of<IBundleData>(
-            ("Id", offer.Item1), ("Price", offer.Item2), ("Handler", offer.Item1 == 4 ? PaymentHandler.Internal : PaymentHandler.External)));
+        var offers = new[] { (1, 1.99f), (2, 5.99f), (3, 49.99f), (4, 100f) }.ToDictionary(
+            offer => offer.Item1, offer => Stub.Of<IBundleData>(
+                ("Id", offer.Item1), ("Price", offer.Item2),
+                ("Handler", offer.Item1 == 4 ? PaymentHandler.Internal : PaymentHandler.External)));
         Assert.Equal(nearest, BundleUtils.GetNearestToRealPrice(price.ToString(CultureInfo.CurrentCulture), offers)!.Id);
     }
 

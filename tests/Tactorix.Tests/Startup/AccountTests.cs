@@ -6,7 +6,9 @@ namespace Tactorix.Tests.Startup;
 
 public sealed class AccountTests : GameTest
 {
-    /// <param name="logins">For each: its type's first letter, its profile or "-", its rank and league; "n" has a name, "p" has paid, "t" has had lessons.</param>
+    /// <param name="logins">
+    /// For each: its type's first letter, its profile or "-", its rank and league; "n" has a name, "p" has paid, "t" has had lessons.
+    /// </param>
     [Theory]
     [InlineData("Fa11nt Lb21nt", LoginType.Facebook, "Local Facebook")]
     [InlineData("Fa12nt Lb11nt", LoginType.Facebook, "Facebook Local")]
@@ -35,7 +37,9 @@ public sealed class AccountTests : GameTest
 
         AccountsManager.EditAccount(AccountsManager.GetAccounts()[0], "granny", "second");
 
-        Assert.Equal(["uncle other ", "granny second Pip & <Co>"], AccountsManager.GetAccounts().Select(one => $"{one.AccountName} {one.Account_Id} {one.attributes.user_nickname}"));
+        Assert.Equal(
+            ["uncle other ", "granny second Pip & <Co>"],
+            AccountsManager.GetAccounts().Select(one => $"{one.AccountName} {one.Account_Id} {one.attributes.user_nickname}"));
         Assert.Equal("second", AccountsManager.GetChosenAccountId());
         Assert.Equal(new(), AccountsManager.GetAccountAttributes("stranger"));
         AccountsManager.DeleteAllAccounts();

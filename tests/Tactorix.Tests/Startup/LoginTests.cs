@@ -11,7 +11,9 @@ public sealed class LoginTests : GameTest
         LoginHelper.TryLogin(LoginType.Local, done => Assert.True(done));
         var id = LoginHelper.GetCurrentLoginId();
         Assert.Matches("^AND[0-9a-f]{32}$", id);
-        Assert.Equal((true, id, id), (LoginHelper.HasAnyChosenLogin(), LoginHelper.TryGetLocalIdFromPrefs(), LoginHelper.TryGetLastSavedInPrefsLoginId()));
+        Assert.Equal(
+            (true, id, id),
+            (LoginHelper.HasAnyChosenLogin(), LoginHelper.TryGetLocalIdFromPrefs(), LoginHelper.TryGetLastSavedInPrefsLoginId()));
 
         LoginHelper.ResetLogin();
         Assert.Equal(("not_inited", ""), (LoginHelper.GetCurrentLoginId(), LoginHelper.TryGetLocalIdFromPrefs()));

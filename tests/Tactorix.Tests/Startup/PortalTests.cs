@@ -13,7 +13,11 @@ public sealed class PortalTests : GameTest
     public PortalTests()
     {
         _web = Place<WebManager>();
-        _web.hosts = [new() { name = "games.example.org", area = PlayingArea.KONGREGATE }, new() { name = "files.example.org", area = PlayingArea.KONGREGATE, servesFiles = true }];
+        _web.hosts =
+        [
+            new() { name = "games.example.org", area = PlayingArea.KONGREGATE },
+            new() { name = "files.example.org", area = PlayingArea.KONGREGATE, servesFiles = true },
+        ];
         WebManager.Page = _page;
     }
 
@@ -69,7 +73,9 @@ public sealed class PortalTests : GameTest
             KongregateAPI.instance.sendUserRank(rank);
             KongregateAPI.instance.sendArmyStrenght(rank * 10);
         }
-        Assert.Equal(["sendStat('rank','3')", "sendStat('army_strength','30')", "sendStat('rank','4')", "sendStat('army_strength','40')"], _page.Calls);
+        Assert.Equal(
+            ["sendStat('rank','3')", "sendStat('army_strength','30')", "sendStat('rank','4')", "sendStat('army_strength','40')"],
+            _page.Calls);
     }
 
     [Fact]
@@ -83,7 +89,9 @@ public sealed class PortalTests : GameTest
         Assert.Equal(["a.txt"], WebPlayerFile.GetFiles("saves"));
         WebPlayerFile.Delete("saves/a.txt");
         WebPlayerFile.Delete("other/b.txt");
-        Assert.Equal((null, "", false), (WebPlayerFile.ReadAllText("saves/a.txt"), WebPlayerFile.GetText("saves/a.txt"), WebPlayerFile.FileExist("saves/a.txt")));
+        Assert.Equal(
+            (null, "", false),
+            (WebPlayerFile.ReadAllText("saves/a.txt"), WebPlayerFile.GetText("saves/a.txt"), WebPlayerFile.FileExist("saves/a.txt")));
     }
 
     private sealed class Page : IHostPage

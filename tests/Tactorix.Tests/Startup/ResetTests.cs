@@ -43,5 +43,6 @@ public sealed class ResetTests : GameTest
         Assert.DoesNotContain(modules, module => (bool)module.GetProperty("Inited", Inherited)!.GetValue(null)!);
     }
 
-    private static bool IsModule(Type type) => type.BaseType is { IsGenericType: true } parent && parent.GetGenericTypeDefinition() == typeof(PlayerModule<>);
+    private static bool IsModule(Type type) =>
+        type.BaseType is { IsGenericType: true } parent && parent.GetGenericTypeDefinition() == typeof(PlayerModule<>);
 }

@@ -15,7 +15,9 @@ public sealed class ServerStateTests : ServerTest
         var server = Place<ServerStateController>();
         server.StateName = state.ToUpperInvariant();
         server.OnUpdateStates(new Dictionary<string, ServerStateData> { [state] = new("host:1", isSecure: true) });
-        Assert.Equal((statistics, texts, "https://host:1/loc/"), (server.ServerEnvName, server.GetLocalizationState(), server.GetLocalizationHost()));
+        Assert.Equal(
+            (statistics, texts, "https://host:1/loc/"),
+            (server.ServerEnvName, server.GetLocalizationState(), server.GetLocalizationHost()));
     }
 
     [Fact]
@@ -33,7 +35,8 @@ public sealed class ServerStateTests : ServerTest
     public void The_release_server_may_send_a_new_version_to_the_stage()
     {
         var servers = (ServerStateController)Locator.Require<IServerState>();
-        Answers["/api/v2/tactorix/states"] = _ => new($$"""{"v":"v2","stage1":"https://stage:5","release":"{{Server.Address.AbsoluteUri.TrimEnd('/')}}"}""");
+        Answers["/api/v2/tactorix/states"] = _ =>
+            new($$"""{"v":"v2","stage1":"https://stage:5","release":"{{Server.Address.AbsoluteUri.TrimEnd('/')}}"}""");
         servers.UpdateStates();
         Until(() => servers.GetStatesArray.Count() == 2);
 

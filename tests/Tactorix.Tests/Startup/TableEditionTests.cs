@@ -25,7 +25,8 @@ public sealed class TableEditionTests : GameTest
     /// <summary>Of each way in which tables are kept, one.</summary>
     private static object[] InUse() =>
     [
-        MonsterDataHelper.MonstersList, MonsterDataHelper.MonstersCanCollect, MonsterDataHelper.GetCollectableMonstersOfRace(MonsterDataHelper.MonstersCanCollect[0].race),
+        MonsterDataHelper.MonstersList, MonsterDataHelper.MonstersCanCollect,
+        MonsterDataHelper.GetCollectableMonstersOfRace(MonsterDataHelper.MonstersCanCollect[0].race),
         SynergyDataHelper.instance!, BattleWarlordsDataHelper.BattleWarlordDict, Locator.Require<IConstants>(),
     ];
 }

@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Enginekit;
 
-/// <summary>Copies one tree of items with all its data. What the data refer to inside the tree becomes the copy's; the rest is shared.</summary>
+/// <summary>
+/// Copies one tree of items with all its data. What the data refer to inside the tree becomes the copy's; the rest is shared.
+/// </summary>
 internal sealed class Copier
 {
     private readonly Dictionary<object, object> _copies = new(ReferenceEqualityComparer.Instance);

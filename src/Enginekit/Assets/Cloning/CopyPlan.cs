@@ -11,7 +11,8 @@ internal sealed class CopyPlan
 
     /// <summary>A flat copy of any object, a boxed value too.</summary>
     public static readonly Func<object, object> Duplicate =
-        typeof(object).GetMethod(nameof(MemberwiseClone), BindingFlags.Instance | BindingFlags.NonPublic)!.CreateDelegate<Func<object, object>>();
+        typeof(object).GetMethod(
+            nameof(MemberwiseClone), BindingFlags.Instance | BindingFlags.NonPublic)!.CreateDelegate<Func<object, object>>();
 
     private readonly (FieldInfo Field, bool Plain)[] _fields;
     private readonly ConstructorInfo? _withComparer;
@@ -29,13 +30,16 @@ internal sealed class CopyPlan
             .Where(f => isNode || isList || !f.Item2)]; // a duplicated record has its plain fields already
         if (!isList || Shared)
             return;
-        if (Collections.ItemType(type) is { } item && typeof(ICollection<>).MakeGenericType(item) is var collection && collection.IsAssignableFrom(type))
+        if (Collections.ItemType(type) is { } item
+            && typeof(ICollection<>).MakeGenericType(item) is var collection && collection.IsAssignableFrom(type))
             Add = MethodInvoker.Create(collection.GetMethod("Add")!);
         if (type.GetProperty("Comparer") is { } comparer)
             _withComparer = type.GetConstructor([comparer.PropertyType]);
     }
 
-    /// <summary>Whether clones share the value instead of copying it: values without references, strings, delegates and immutable objects.</summary>
+    /// <summary>
+    /// Whether clones share the value instead of copying it: values without references, strings, delegates and immutable objects.
+    /// </summary>
     public bool Shared { get; }
 
     /// <summary>Adds an item, for classes that are lists or sets.</summary>
@@ -48,10 +52,13 @@ internal sealed class CopyPlan
         return plan;
     }
 
-    /// <summary>Values without references, and immutable objects. A struct of these is copied as a whole, which particles need: they have dozens of curves.</summary>
+    /// <summary>
+    /// Values without references, and immutable objects. A struct of these is copied as a whole, which particles need:
+    /// they have dozens of curves.
+    /// </summary>
     private static bool IsPlain(Type type) =>
-        type.IsPrimitive || type.IsEnum || type == typeof(string) || type == typeof(decimal) || type == typeof(Curve) || type == typeof(Gradient)
-        || type.IsValueType && FieldsOf(type).All(f => IsPlain(f.FieldType));
+        type.IsPrimitive || type.IsEnum || type == typeof(string) || type == typeof(decimal) || type == typeof(Curve)
+        || type == typeof(Gradient) || type.IsValueType && FieldsOf(type).All(f => IsPlain(f.FieldType));
 
     public void Run(object source, object target, Copier copier)
     {
@@ -71,7 +78,8 @@ internal sealed class CopyPlan
         typeof(Delegate).IsAssignableFrom(type) || typeof(MemberInfo).IsAssignableFrom(type)
         || IsSystem(type) && !type.IsArray && !typeof(IEnumerable).IsAssignableFrom(type) && !type.IsValueType;
 
-    private static bool IsSystem(Type type) => type.Assembly == typeof(object).Assembly || type.Namespace?.StartsWith("System", StringComparison.Ordinal) == true;
+    private static bool IsSystem(Type type) =>
+        type.Assembly == typeof(object).Assembly || type.Namespace?.StartsWith("System", StringComparison.Ordinal) == true;
 
     private static IEnumerable<FieldInfo> FieldsOf(Type type)
     {

@@ -3,7 +3,9 @@ using System.Xml.Linq;
 
 namespace Enginekit;
 
-/// <summary>Reads one file: a template, the root items of a scene, or an asset. A mistake is reported and left out; the rest is read.</summary>
+/// <summary>
+/// Reads one file: a template, the root items of a scene, or an asset. A mistake is reported and left out; the rest is read.
+/// </summary>
 internal sealed class BlueprintReader(string file)
 {
     private readonly ItemNames _names = new();

@@ -12,7 +12,9 @@ internal static class Collections
 
     /// <summary>The types of key and value; null if the type is no map.</summary>
     public static (Type Key, Type Value)? MapTypes(Type type) =>
-        (Arguments(type, typeof(IDictionary<,>)) ?? Arguments(type, typeof(IReadOnlyDictionary<,>))) is [var key, var value] ? (key, value) : null;
+        (Arguments(type, typeof(IDictionary<,>)) ?? Arguments(type, typeof(IReadOnlyDictionary<,>))) is [var key, var value]
+            ? (key, value)
+            : null;
 
     public static object MakeList(Type type, Type itemType, IReadOnlyList<object?> items)
     {

@@ -9,7 +9,10 @@ internal static class CurveForms
     public static Curve ReadCurve(XElement e) =>
         new([.. e.Elements().Select(k => new CurveKey(Number(k, "t"), Number(k, "v"), Number(k, "in", 0), Number(k, "out", 0)))]);
 
-    /// <summary><c>&lt;color t="0" v="#FF0000"/&gt;</c> and <c>&lt;alpha t="1" v="0"/&gt;</c>; <c>stepped="true"</c> keeps each colour up to the next.</summary>
+    /// <summary>
+    /// <c>&lt;color t="0" v="#FF0000"/&gt;</c> and <c>&lt;alpha t="1" v="0"/&gt;</c>; <c>stepped="true"</c> keeps
+    /// each colour up to the next.
+    /// </summary>
     public static Gradient ReadGradient(XElement e) => new(
         e.Elements("color").Select(k => new ColorKey(Number(k, "t"), (Color)ValueForms.Read(Text(k, "v"), typeof(Color))!)),
         e.Elements("alpha").Select(k => new AlphaKey(Number(k, "t"), Number(k, "v"))))

@@ -4,7 +4,9 @@ using System.Runtime.CompilerServices;
 
 namespace Enginekit;
 
-/// <summary>Finds the fields of a component that a blueprint has left empty although they are not nullable and no code fills them.</summary>
+/// <summary>
+/// Finds the fields of a component that a blueprint has left empty although they are not nullable and no code fills them.
+/// </summary>
 internal static class EmptyReferences
 {
     private const BindingFlags Declared = BindingFlags.Instance | BindingFlags.Public | BindingFlags.NonPublic | BindingFlags.DeclaredOnly;
@@ -16,8 +18,8 @@ internal static class EmptyReferences
         {
             foreach (var field in type.GetFields(Declared))
             {
-                if (typeof(SceneObject).IsAssignableFrom(field.FieldType) && field.GetValue(node) is null && nullability.Create(field).ReadState == NullabilityState.NotNull
-                    && !IsSetByCode(field))
+                if (typeof(SceneObject).IsAssignableFrom(field.FieldType) && field.GetValue(node) is null
+                    && nullability.Create(field).ReadState == NullabilityState.NotNull && !IsSetByCode(field))
                     yield return field.Name.Split('<', '>') is [_, var property, _] ? property : field.Name;
             }
         }
@@ -27,7 +29,8 @@ internal static class EmptyReferences
     private static bool IsSetByCode(FieldInfo field)
     {
         var owner = field.DeclaringType!;
-        var methods = owner.GetMethods(Declared).Where(method => !(method.IsSpecialName && method.IsDefined(typeof(CompilerGeneratedAttribute))));
+        var methods = owner.GetMethods(Declared)
+            .Where(method => !(method.IsSpecialName && method.IsDefined(typeof(CompilerGeneratedAttribute))));
         var setter = field.Name.Split('<', '>') is [_, var property, _] ? owner.GetProperty(property, Declared)?.SetMethod : null;
         byte[] store = setter != null
             ? [(byte)OpCodes.Call.Value, .. BitConverter.GetBytes(setter.MetadataToken)]

@@ -38,7 +38,8 @@ internal static class ItemForms
             Forms.Insert(Forms.FindIndex(f => f.Name == "pos"), (name, apply));
     }
 
-    private static System.Numerics.Vector3 Vector(string text) => (System.Numerics.Vector3)ValueForms.Read(text, typeof(System.Numerics.Vector3))!;
+    private static System.Numerics.Vector3 Vector(string text) =>
+        (System.Numerics.Vector3)ValueForms.Read(text, typeof(System.Numerics.Vector3))!;
 
     /// <summary>Two numbers leave the depth as it is.</summary>
     private static System.Numerics.Vector3 Scale(string text) => ValueForms.Numbers(text) is [var x, var y] ? new(x, y, 1) : Vector(text);

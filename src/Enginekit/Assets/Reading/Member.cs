@@ -23,7 +23,10 @@ internal sealed class Member
     public string Name { get; }
     public Type Type => _property?.PropertyType ?? _field!.FieldType;
 
-    /// <summary>Whether clones must copy the value because a blueprint has set it. Engine classes mark their state with <see cref="DataAttribute"/> instead.</summary>
+    /// <summary>
+    /// Whether clones must copy the value because a blueprint has set it. Engine classes mark their state with
+    /// <see cref="DataAttribute"/> instead.
+    /// </summary>
     public bool NeedsCopy => (_field as MemberInfo ?? _property!).DeclaringType!.Assembly != typeof(Member).Assembly;
 
     public static Member? Find(Type type, string name)

@@ -10,7 +10,8 @@ namespace Enginekit;
 internal sealed class TreeReader(BlueprintReader reader, ItemNames names)
 {
     // Compared with a text, a name would be looked up each time.
-    private static readonly XName Item = "item", Use = "use", Node = "node", Set = "set", Id = "id", At = "at", Type = "type", UsedBlueprint = "blueprint", Partial = "partial";
+    private static readonly XName Item = "item", Use = "use", Node = "node", Set = "set",
+        Id = "id", At = "at", Type = "type", UsedBlueprint = "blueprint", Partial = "partial";
 
     private static readonly HashSet<SceneItem> Unfinished = [];
     private static readonly ConditionalWeakTable<SceneItem, object?> Partials = [];
@@ -142,7 +143,9 @@ internal sealed class TreeReader(BlueprintReader reader, ItemNames names)
     private void Change(SceneItem used, XElement e) => Try(e, () =>
     {
         var at = e.Attribute(At)?.Value;
-        var item = at == null ? used : used.Transform.Child(at) is { } t ? t.Owner : throw new FormatException($"no item '{at}' in {used.Name}");
+        var item = at == null ? used
+            : used.Transform.Child(at) is { } t ? t.Owner
+            : throw new FormatException($"no item '{at}' in {used.Name}");
         if (e.Attribute(Type)?.Value is not { } name)
             Extend(item, e);
         else if (item.NodeOf(TypeNames.Find(name, typeof(SceneNode))) is { } node)
@@ -190,7 +193,8 @@ internal sealed class TreeReader(BlueprintReader reader, ItemNames names)
         foreach (var node in _unchecked)
         {
             foreach (var name in EmptyReferences.Of(node))
-                reader.Refuse(_places.GetValueOrDefault(node), $"{node.Describe()}: '{name}' is empty; fill it, or declare it nullable if it may be");
+                reader.Refuse(
+                    _places.GetValueOrDefault(node), $"{node.Describe()}: '{name}' is empty; fill it, or declare it nullable if it may be");
         }
     }
 

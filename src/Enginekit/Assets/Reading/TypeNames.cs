@@ -3,7 +3,9 @@ using System.Reflection.Metadata;
 
 namespace Enginekit;
 
-/// <summary>Finds classes by the names that blueprints use: the simple name, with as much of its namespace as is needed to be unique.</summary>
+/// <summary>
+/// Finds classes by the names that blueprints use: the simple name, with as much of its namespace as is needed to be unique.
+/// </summary>
 internal static class TypeNames
 {
     private static readonly Dictionary<string, List<Named>> Known = [];
@@ -36,7 +38,8 @@ internal static class TypeNames
             if (!Known.TryGetValue(name[(name.LastIndexOf('.') + 1)..], out named))
                 return [];
         return [.. named
-            .Where(t => t.FullName == name || !name.Contains('.') || t.FullName.Replace('+', '.').EndsWith("." + name, StringComparison.Ordinal))
+            .Where(t =>
+                t.FullName == name || !name.Contains('.') || t.FullName.Replace('+', '.').EndsWith("." + name, StringComparison.Ordinal))
             .Select(t => t.Assembly.GetType(t.FullName)!)
             .Where(kind.IsAssignableFrom)];
     }

@@ -40,7 +40,8 @@ internal static class ValueForms
     public static void AddPrefix(string prefix, Func<string, Type, object> read) => Prefixes[prefix] = read;
 
     /// <summary>A kind with child elements of its own, also as the root of a file: <c>&lt;asset type="…"&gt;</c>.</summary>
-    public static void AddElement<T>(Func<XElement, BlueprintReader, T> read) where T : notnull => Elements[typeof(T)] = (e, r) => read(e, r);
+    public static void AddElement<T>(Func<XElement, BlueprintReader, T> read)
+        where T : notnull => Elements[typeof(T)] = (e, r) => read(e, r);
 
     public static bool TryElement(Type type, out Func<XElement, BlueprintReader, object> read) => Elements.TryGetValue(type, out read!);
 
@@ -70,7 +71,8 @@ internal static class ValueForms
 
     /// <summary>Whether a value consists of several numbers, so that lists need a ";" between the items.</summary>
     public static bool HasBlanks(Type type) =>
-        type == typeof(Vector2) || type == typeof(Vector3) || type == typeof(Vector4) || type == typeof(Quaternion) || type == typeof(Rect) || type == typeof(Bounds);
+        type == typeof(Vector2) || type == typeof(Vector3) || type == typeof(Vector4)
+        || type == typeof(Quaternion) || type == typeof(Rect) || type == typeof(Bounds);
 
     /// <summary>Numbers between blanks or commas, exactly <paramref name="count"/> of them.</summary>
     public static float[] Numbers(string text, int count)

@@ -46,11 +46,14 @@ internal sealed class ValueReader(BlueprintReader reader)
         type = Nullable.GetUnderlyingType(type) ?? type;
         if (text.Length == 0 && !type.IsValueType && type != typeof(string))
             return Collections.ItemType(type) is { } none ? Collections.MakeList(type, none, []) : null;
-        if (text.Length > 1 && text[0] is '@' or '#' && (typeof(SceneObject).IsAssignableFrom(type) || type.IsInterface && Collections.ItemType(type) == null))
+        if (text.Length > 1 && text[0] is '@' or '#'
+            && (typeof(SceneObject).IsAssignableFrom(type) || type.IsInterface && Collections.ItemType(type) == null))
             return reader.Find(text, type);
         if (Collections.ItemType(type) is not { } item)
             return ValueForms.Read(text, type);
-        var parts = ValueForms.HasBlanks(item) || text.Contains(';') ? text.Split(';') : text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
+        var parts = ValueForms.HasBlanks(item) || text.Contains(';')
+            ? text.Split(';')
+            : text.Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries);
         return Collections.MakeList(type, item, [.. parts.Select(p => ReadText(p.Trim(), item))]);
     }
 

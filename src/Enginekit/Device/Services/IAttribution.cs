@@ -45,7 +45,8 @@ internal sealed class LoggedAttribution : IAttribution
 
     public void Start()
     {
-        Id = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Device.UniqueId)))[..32]; // the device's own id is a secret, this one is logged
+        // The device's own id is a secret, this one is logged.
+        Id = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Device.UniqueId)))[..32];
         DeviceServices.Later(() => _listener?.OnConversionDataFailed("no conversion data")); // the game waits for a response
     }
 

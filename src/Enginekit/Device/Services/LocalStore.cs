@@ -4,7 +4,9 @@ using System.Text.Json;
 
 namespace Enginekit;
 
-/// <summary>A store without money: every id is on sale, and every purchase succeeds in the next frame. Open purchases are kept in a file.</summary>
+/// <summary>
+/// A store without money: every id is on sale, and every purchase succeeds in the next frame. Open purchases are kept in a file.
+/// </summary>
 internal sealed class LocalStore : IStore
 {
     private readonly List<StoreProduct> _products = [];
@@ -21,7 +23,8 @@ internal sealed class LocalStore : IStore
     {
         _listener = listener;
         _products.Clear();
-        _products.AddRange(catalogue.DistinctBy(i => i.Id).Select(i => OnSale(i.Id, i.Kind, i.Price) with { StoreSpecificId = i.StoreSpecificId ?? i.Id }));
+        _products.AddRange(catalogue.DistinctBy(i => i.Id)
+            .Select(i => OnSale(i.Id, i.Kind, i.Price) with { StoreSpecificId = i.StoreSpecificId ?? i.Id }));
         _open = Read();
         DeviceServices.Later(() =>
         {
@@ -65,9 +68,11 @@ internal sealed class LocalStore : IStore
     /// <summary>The shape of a real receipt: texts inside texts.</summary>
     private static string MakeReceipt(string id, string transaction, string payload)
     {
-        var developer = JsonSerializer.Serialize(new { developerPayload = payload, is_free_trial = false, has_introductory_price_trial = false });
+        var developer = JsonSerializer.Serialize(
+            new { developerPayload = payload, is_free_trial = false, has_introductory_price_trial = false });
         var json = JsonSerializer.Serialize(new { orderId = transaction, productId = id, developerPayload = developer });
-        return JsonSerializer.Serialize(new { Store = "GooglePlay", TransactionID = transaction, Payload = JsonSerializer.Serialize(new { json, signature = "" }) });
+        return JsonSerializer.Serialize(
+            new { Store = "GooglePlay", TransactionID = transaction, Payload = JsonSerializer.Serialize(new { json, signature = "" }) });
     }
 
     private static List<StoreProduct> Read()

@@ -206,7 +206,8 @@ public sealed class Animator : SceneNode, IChecked
         }
     }
 
-    private static int LoopsOf(AnimatorLayer layer) => layer.State is { Loop: true, Length: > 0 } state ? (int)(layer.Time / state.Length) : 0;
+    private static int LoopsOf(AnimatorLayer layer) =>
+        layer.State is { Loop: true, Length: > 0 } state ? (int)(layer.Time / state.Length) : 0;
 
     private void FollowTransitions()
     {

@@ -11,7 +11,9 @@ internal sealed class AnimatorLayer
     /// <summary>Seconds since the state began, all its loops together.</summary>
     public float Time { get; private set; }
 
-    /// <summary>Incremented whenever a state is entered or dropped, so that code can check after a callback whether its state still plays.</summary>
+    /// <summary>
+    /// Incremented whenever a state is entered or dropped, so that code can check after a callback whether its state still plays.
+    /// </summary>
     public int Run { get; private set; }
 
     /// <summary>Its end has been shown and followed up; its values are free again.</summary>

@@ -46,7 +46,8 @@ internal static class AnimatorReader
     {
         foreach (var attribute in e.Attributes())
         {
-            if (attribute.Name.LocalName is not ("name" or "layer" or "length" or "default" or "loop" or "next" or "deactivateAtEnd" or "behaviour"))
+            if (attribute.Name.LocalName is not ("name" or "layer" or "length"
+                or "default" or "loop" or "next" or "deactivateAtEnd" or "behaviour"))
                 reader.Refuse(attribute, $"a state has no '{attribute.Name}'");
         }
         var name = Text(e, "name");
@@ -79,10 +80,13 @@ internal static class AnimatorReader
         var trigger = on.Attribute("trigger")?.Value;
         if (trigger == null && on.Attribute("bool") == null)
             reader.Refuse(on, "<on> needs a 'trigger' or a 'bool'");
-        return new Transition(Animator.Hash(trigger ?? on.Attribute("bool")?.Value ?? ""), trigger != null, on.Attribute("is")?.Value != "false", Text(on, "go"));
+        return new Transition(
+            Animator.Hash(trigger ?? on.Attribute("bool")?.Value ?? ""),
+            trigger != null, on.Attribute("is")?.Value != "false", Text(on, "go"));
     })];
 
-    private static AnimatorEvent ReadEvent(XElement e) => new(ValueForms.Numbers(Text(e, "t"), 1)[0], Text(e, "call"), e.Attribute("arg")?.Value);
+    private static AnimatorEvent ReadEvent(XElement e) =>
+        new(ValueForms.Numbers(Text(e, "t"), 1)[0], Text(e, "call"), e.Attribute("arg")?.Value);
 
     private static Track? ReadTrack(XElement e, BlueprintReader reader)
     {
@@ -90,7 +94,9 @@ internal static class AnimatorReader
         {
             var target = new TrackTarget(e.Attribute("at")?.Value ?? "", Text(e, "field"));
             var type = target.Resolve();
-            var keys = Text(e, "keys").Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries).Select(k => ReadKey(k, type)).OrderBy(k => k.Time).ToArray();
+            var keys = Text(e, "keys").Split((char[]?)null, StringSplitOptions.RemoveEmptyEntries)
+                .Select(k => ReadKey(k, type))
+                .OrderBy(k => k.Time).ToArray();
             if (keys.Length == 0)
                 throw new FormatException("a track needs keys");
             return type == typeof(float) ? Smooth(target, keys, Mixings.Floats)
@@ -125,10 +131,12 @@ internal static class AnimatorReader
         return (ValueForms.Numbers(text[..first], 1)[0], ValueForms.Read(value, type), ease);
     }
 
-    private static SmoothTrack<T> Smooth<T>(TrackTarget target, (float Time, object? Value, Ease Ease)[] keys, Mixing<T> mixing) where T : struct =>
+    private static SmoothTrack<T> Smooth<T>(TrackTarget target, (float Time, object? Value, Ease Ease)[] keys, Mixing<T> mixing)
+        where T : struct =>
         new(target, [.. keys.Select(k => (k.Time, (T)k.Value!, k.Ease))], mixing);
 
     private static bool Flag(XElement e, string name) => e.Attribute(name) is { } a && (bool)ValueForms.Read(a.Value, typeof(bool))!;
 
-    private static string Text(XElement e, string name) => e.Attribute(name)?.Value ?? throw new FormatException($"<{e.Name}> needs '{name}'");
+    private static string Text(XElement e, string name) => e.Attribute(name)?.Value
+        ?? throw new FormatException($"<{e.Name}> needs '{name}'");
 }

@@ -1,11 +1,15 @@
 namespace Enginekit;
 
-/// <summary>The keys of one value in a state: an item by its path from the animator's item, and a member of one of its components.</summary>
+/// <summary>
+/// The keys of one value in a state: an item by its path from the animator's item, and a member of one of its components.
+/// </summary>
 internal abstract class Track(TrackTarget target)
 {
     public TrackTarget Target => target;
 
-    /// <summary>Ties the track to one animator's tree and notes the value there; throws a <see cref="FormatException"/> if the tree lacks it.</summary>
+    /// <summary>
+    /// Ties the track to one animator's tree and notes the value there; throws a <see cref="FormatException"/> if the tree lacks it.
+    /// </summary>
     public abstract TrackSlot Bind(SceneItem animated);
 
     public abstract void Write(TrackSlot slot, float time);

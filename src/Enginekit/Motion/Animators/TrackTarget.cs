@@ -83,6 +83,8 @@ internal sealed record TrackTarget(string At, string Field)
     {
         if (At.Length == 0)
             return animated;
-        return animated.Transform.Child(At) is { } found ? found.Owner : throw new FormatException($"{animated.Path} has no '{At}' to animate");
+        return animated.Transform.Child(At) is { } found
+            ? found.Owner
+            : throw new FormatException($"{animated.Path} has no '{At}' to animate");
     }
 }

@@ -34,7 +34,9 @@ internal sealed class Backdrop(GlCard card)
     public void Note(int row, UInt128 columns, ulong seen) => _changes.Note(row, columns, seen);
 
     /// <summary>Ends the first pass over a frame's shapes.</summary>
-    /// <param name="shown">Knows what the window shows until the frame is drawn. Where a veil begins to fall, that is all that lies behind it.</param>
+    /// <param name="shown">
+    /// Knows what the window shows until the frame is drawn. Where a veil begins to fall, that is all that lies behind it.
+    /// </param>
     /// <param name="veil">Its checksum; null if there is none.</param>
     public void EndSurvey(TileRange window, TileChanges shown, ulong? veil)
     {
@@ -61,7 +63,10 @@ internal sealed class Backdrop(GlCard card)
         CopyPart(back: false);
     }
 
-    /// <summary>Brings back the copied tiles that are not hidden, and hides them from all that is drawn after this. Called just before the veil, and behind it.</summary>
+    /// <summary>
+    /// Brings back the copied tiles that are not hidden, and hides them from all that is drawn after this. Called just
+    /// before the veil, and behind it.
+    /// </summary>
     /// <param name="finished">Tiles in which nothing more may be drawn.</param>
     /// <returns>Whether much of the window should be copied as soon as the rest is drawn.</returns>
     public bool Restore(TileRange window, TileSet hidden, TileSet finished, bool withVeil)
@@ -97,7 +102,9 @@ internal sealed class Backdrop(GlCard card)
         for (var row = 0; row < TileSet.Side; row++)
         {
             while (_part.TryTake(row, out var part))
-                _parts.Add((part.Left * _tile, _height - Math.Min(part.Top * _tile, _height), Math.Min(part.Right * _tile, _width), _height - part.Bottom * _tile));
+                _parts.Add(
+                    (part.Left * _tile, _height - Math.Min(part.Top * _tile, _height),
+                        Math.Min(part.Right * _tile, _width), _height - part.Bottom * _tile));
         }
         if (_parts.Count > 0)
             card.CopySheet(_parts, back);

@@ -5,7 +5,10 @@ using Enginekit.Platform.OpenGl;
 
 namespace Enginekit.Platform.Lean;
 
-/// <summary>Collects the visible pieces of a frame from front to back, and turns them into draw calls from back to front. Merges calls where that saves time.</summary>
+/// <summary>
+/// Collects the visible pieces of a frame from front to back, and turns them into draw calls from back to front. Merges
+/// calls where that saves time.
+/// </summary>
 internal sealed class CallList
 {
     /// <summary>A further call costs about as much as drawing this many pixels with unneeded shader features.</summary>
@@ -102,7 +105,8 @@ internal sealed class CallList
 
     private ref CardCall CallFor(in Piece piece, GpuBrush brush)
     {
-        var own = new CardCall(_indices.Count, 0, piece.Shape.Picture?.Name ?? 0, piece.Shape.Glyphs?.Name ?? 0, piece.Shape.Pattern?.Name ?? 0, piece.Needs,
+        var own = new CardCall(_indices.Count, 0, piece.Shape.Picture?.Name ?? 0,
+            piece.Shape.Glyphs?.Name ?? 0, piece.Shape.Pattern?.Name ?? 0, piece.Needs,
             (piece.Needs & Needs.Effects) == 0 ? default : brush.Effect, piece.Level);
         if (_calls.Count == 0 || !Join(ref CollectionsMarshal.AsSpan(_calls)[^1], own, piece.Area))
         {
@@ -117,11 +121,21 @@ internal sealed class CallList
     {
         var both = call.Needs | next.Needs;
         var level = next.Picture == 0 || call.Level == next.Level ? call.Level : call.Picture == 0 ? next.Level : CardCall.AnyLevel;
-        var waste = _waste + (both == call.Needs && level == call.Level ? 0 : _area) + (both == next.Needs && level == next.Level ? 0 : area);
-        if (waste > CallPixels || !Agree(call.Picture, next.Picture) || !Agree(call.Glyphs, next.Glyphs) || !Agree(call.Pattern, next.Pattern)
-            || !Agree(call.Effect, next.Effect))
+        var waste = _waste + (both == call.Needs && level == call.Level
+            ? 0
+            : _area) + (both == next.Needs && level == next.Level ? 0 : area);
+        if (waste > CallPixels || !Agree(call.Picture, next.Picture) || !Agree(call.Glyphs, next.Glyphs)
+            || !Agree(call.Pattern, next.Pattern) || !Agree(call.Effect, next.Effect))
             return false;
-        call = call with { Picture = call.Picture | next.Picture, Glyphs = call.Glyphs | next.Glyphs, Pattern = call.Pattern | next.Pattern, Needs = both, Effect = Math.Max(call.Effect, next.Effect), Level = level };
+        call = call with
+        {
+            Picture = call.Picture | next.Picture,
+            Glyphs = call.Glyphs | next.Glyphs,
+            Pattern = call.Pattern | next.Pattern,
+            Needs = both,
+            Effect = Math.Max(call.Effect, next.Effect),
+            Level = level,
+        };
         _area = _area + area;
         _waste = waste;
         return true;

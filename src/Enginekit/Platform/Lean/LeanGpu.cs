@@ -5,7 +5,9 @@ using Enginekit.Platform.OpenGl;
 
 namespace Enginekit.Platform.Lean;
 
-/// <summary>Collects what all cameras draw, and sends only the visible, changed parts to the graphics card, with only the textures that they need.</summary>
+/// <summary>
+/// Collects what all cameras draw, and sends only the visible, changed parts to the graphics card, with only the textures that they need.
+/// </summary>
 internal sealed class LeanGpu : IGpu, IDisposable
 {
     private readonly GlCard _card;
@@ -30,7 +32,10 @@ internal sealed class LeanGpu : IGpu, IDisposable
 
     public CallList Calls { get; } = new();
 
-    /// <summary>Does everything as usual except the drawing itself, for tools that measure a fast-forwarded game. The code that runs in each frame gets as fast as in play.</summary>
+    /// <summary>
+    /// Does everything as usual except the drawing itself, for tools that measure a fast-forwarded game. The code that runs in each
+    /// frame gets as fast as in play.
+    /// </summary>
     public bool DrawsNothing { get; set; }
 
     public void Resize(int width, int height)
@@ -83,12 +88,14 @@ internal sealed class LeanGpu : IGpu, IDisposable
             var (picture, glyphs, pattern) = (Pages[batch.Picture], Pages[batch.Glyphs], Pages[batch.Pattern]);
             for (var rest = indices.Slice(batch.FirstIndex, batch.Count); rest.Length >= 3;)
             {
-                var isQuad = rest.Length >= 6 && rest[3] == rest[0] && rest[4] == rest[2] && Shape.AreEven(vertices[rest[0]], vertices[rest[1]], vertices[rest[2]], vertices[rest[5]]);
+                var isQuad = rest.Length >= 6 && rest[3] == rest[0] && rest[4] == rest[2]
+                    && Shape.AreEven(vertices[rest[0]], vertices[rest[1]], vertices[rest[2]], vertices[rest[5]]);
                 var brush = vertices[rest[0]].Brush;
                 var isGlyph = brush.Slot != PageSlot.Picture;
                 _rows.NoteUse(brush);
                 _shapes.Add(new(first + rest[0], first + rest[1], first + rest[2], first + rest[isQuad ? 5 : 2],
-                    isGlyph ? null : picture, isGlyph ? glyphs : null, (Effect)brush.Effect is Effect.Frozen or Effect.Sectors ? pattern : null));
+                    isGlyph ? null : picture, isGlyph ? glyphs : null,
+                    (Effect)brush.Effect is Effect.Frozen or Effect.Sectors ? pattern : null));
                 rest = rest[(isQuad ? 6 : 3)..];
             }
         }

@@ -6,7 +6,10 @@ namespace Enginekit.Platform.Lean;
 /// <summary>A texture, whether or not the card has it now.</summary>
 internal sealed class Page(int width, int height, PictureFile? file)
 {
-    /// <summary>Pixels of a picture for each of the window from which its next smaller level is read, and a little leeway. Earlier, ink lines would look washed out.</summary>
+    /// <summary>
+    /// Pixels of a picture for each of the window from which its next smaller level is read, and a little leeway. Earlier, ink
+    /// lines would look washed out.
+    /// </summary>
     private const float NextLevelAt = 2.4f, Leeway = 1.02f;
 
     private static ulong _lastId;

@@ -11,7 +11,9 @@ internal sealed class PageStore(GlCard card)
     /// <summary>Bytes that unused pages may always occupy.</summary>
     public const long SpareRoom = 8 << 20;
 
-    /// <summary>Up to this many bytes in all, pages stay while they are covered, so that closing a window shows at once what was behind it.</summary>
+    /// <summary>
+    /// Up to this many bytes in all, pages stay while they are covered, so that closing a window shows at once what was behind it.
+    /// </summary>
     private const long Room = 48 << 20;
 
     /// <summary>Pixels that may be decoded ahead at a time. A start reads atlases for many windows, and shows few of them.</summary>
@@ -20,10 +22,14 @@ internal sealed class PageStore(GlCard card)
     /// <summary>Seconds until a page counts as spare after it was drawn, and until pixels that were decoded ahead are dropped.</summary>
     private const double AfterUse = 1, AfterWarming = 2;
 
-    /// <summary>Pages up to this many pixels, such as those of figures, decode fast enough to load their full size only when it is needed.</summary>
+    /// <summary>
+    /// Pages up to this many pixels, such as those of figures, decode fast enough to load their full size only when it is needed.
+    /// </summary>
     private const int Quick = 1 << 20;
 
-    /// <summary>A page with more pixels is mostly one large picture, shown at one size: its smaller levels wait until they are read.</summary>
+    /// <summary>
+    /// A page with more pixels is mostly one large picture, shown at one size: its smaller levels wait until they are read.
+    /// </summary>
     private const int Large = 1 << 17;
 
     private readonly Dictionary<int, Page> _pages = [];
@@ -62,10 +68,13 @@ internal sealed class PageStore(GlCard card)
             Drop(id);
     }
 
-    /// <summary>Has another thread decode a page that may soon be drawn. The card gets it only then: most of what is announced is not drawn at once.</summary>
+    /// <summary>
+    /// Has another thread decode a page that may soon be drawn. The card gets it only then: most of what is announced is not drawn at once.
+    /// </summary>
     public void Warm(int id)
     {
-        if (this[id] is not { File: { } file, Name: 0 } page || _warming.Contains(page) || _warming.Sum(PixelsOf) + PixelsOf(page) > MostWarming)
+        if (this[id] is not { File: { } file, Name: 0 } page || _warming.Contains(page)
+            || _warming.Sum(PixelsOf) + PixelsOf(page) > MostWarming)
             return;
         file.DecodeAhead();
         page.SpareFrom = double.PositiveInfinity; // until it is decoded

@@ -54,5 +54,6 @@ internal sealed class ParameterCopy
         return soft == Vector4.Zero ? ClipKind.Hard : ClipKind.Soft;
     }
 
-    private ulong Add(ulong sum, int row, Range part) => row == 0 ? sum : TileChanges.Mix(sum, MemoryMarshal.Cast<Vector4, ulong>(_values.AsSpan(row * Length, Length)[part]));
+    private ulong Add(ulong sum, int row, Range part) =>
+        row == 0 ? sum : TileChanges.Mix(sum, MemoryMarshal.Cast<Vector4, ulong>(_values.AsSpan(row * Length, Length)[part]));
 }

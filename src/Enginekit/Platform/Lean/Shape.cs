@@ -21,7 +21,9 @@ internal readonly record struct Shape(int A, int B, int C, int D, Page? Picture,
     public static Vector4 ColorOf(in GpuVertex v) => new(v.Color.R, v.Color.G, v.Color.B, v.Color.A);
 }
 
-/// <summary>A shape's area in the window, in pixels from the bottom left. Points in it are fractions of the two sides at the first corner.</summary>
+/// <summary>
+/// A shape's area in the window, in pixels from the bottom left. Points in it are fractions of the two sides at the first corner.
+/// </summary>
 internal readonly ref struct Footprint
 {
     private readonly ref readonly GpuVertex _a, _b, _c, _d;
@@ -75,7 +77,9 @@ internal readonly ref struct Footprint
 
     public Vector2 UvAt(Vector2 shares) => _a.Uv + UvOver(shares);
 
-    /// <summary>The largest difference of texture coordinates within a distance around a point. The distance is a share of the shape.</summary>
+    /// <summary>
+    /// The largest difference of texture coordinates within a distance around a point. The distance is a share of the shape.
+    /// </summary>
     public Vector2 UvAround(Vector2 shares) => Vector2.Abs(_b.Uv - _a.Uv) * shares.X + Vector2.Abs(_d.Uv - _a.Uv) * shares.Y;
 
     /// <summary>Pixels of a page for each one of the window; not a number where that differs from place to place.</summary>
@@ -90,12 +94,19 @@ internal readonly ref struct Footprint
         var c = Shape.ColorOf(_a);
         c += (Shape.ColorOf(_b) - c) * shares.X + (Shape.ColorOf(_d) - c) * shares.Y;
         c = Vector4.Clamp(c + new Vector4(0.5f), Vector4.Zero, new(255));
-        return new() { Position = new(pixel / _half - Vector2.One, 0, 1), Uv = UvAt(shares), Color = new((byte)c.X, (byte)c.Y, (byte)c.Z, (byte)c.W), Brush = Brush };
+        return new()
+        {
+            Position = new(pixel / _half - Vector2.One, 0, 1),
+            Uv = UvAt(shares),
+            Color = new((byte)c.X, (byte)c.Y, (byte)c.Z, (byte)c.W),
+            Brush = Brush,
+        };
     }
 
     private static bool InFront(in GpuVertex v) => v.Position.W > 0 && MathF.Abs(v.Position.Z) <= v.Position.W;
 
-    private static ulong Add(ulong sum, in GpuVertex v) => TileChanges.Mix(sum, MemoryMarshal.Cast<GpuVertex, ulong>(new ReadOnlySpan<GpuVertex>(in v)));
+    private static ulong Add(ulong sum, in GpuVertex v) =>
+        TileChanges.Mix(sum, MemoryMarshal.Cast<GpuVertex, ulong>(new ReadOnlySpan<GpuVertex>(in v)));
 
     private Vector2 UvOver(Vector2 shares) => (_b.Uv - _a.Uv) * shares.X + (_d.Uv - _a.Uv) * shares.Y;
 

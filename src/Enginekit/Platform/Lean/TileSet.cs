@@ -42,7 +42,9 @@ internal sealed class TileSet
         return true;
     }
 
-    /// <summary>Takes out a rectangle that begins in this row, as wide and then as high as it can be. False when the row is empty.</summary>
+    /// <summary>
+    /// Takes out a rectangle that begins in this row, as wide and then as high as it can be. False when the row is empty.
+    /// </summary>
     public bool TryTake(int row, out TileRange range)
     {
         range = default;

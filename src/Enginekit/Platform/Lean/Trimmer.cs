@@ -84,7 +84,8 @@ internal sealed class Trimmer(PageStore pages, ParameterCopy rows, CallList into
             _ => Needs.Shades | Needs.Effects,
         };
 
-    [MethodImpl(MethodImplOptions.AggressiveOptimization)] // else the first seconds of play would run unoptimised code for each shape and tile
+    [MethodImpl(
+        MethodImplOptions.AggressiveOptimization)] // else the first seconds of play would run unoptimised code for each shape and tile
     private void Survey(in Shape shape, in Footprint print, bool isBehind)
     {
         if (!Place(shape, print, out var place))
@@ -107,11 +108,12 @@ internal sealed class Trimmer(PageStore pages, ParameterCopy rows, CallList into
             Want(shape, (Effect)print.Brush.Effect, place.Density);
     }
 
-    private ulong ChecksumOf(in Shape shape, in Footprint print) => TileChanges.Mix(print.Checksum, [rows.ChecksumOf(print.Brush), shape.Checksum]);
+    private ulong ChecksumOf(in Shape shape, in Footprint print) =>
+        TileChanges.Mix(print.Checksum, [rows.ChecksumOf(print.Brush), shape.Checksum]);
 
     /// <summary>Whether it darkens the whole window evenly.</summary>
-    private bool IsVeil(in Shape shape, in Footprint print) => IsOn && shape is { IsQuad: true, Picture.IsPlain: true } && !print.IsOpaque && !print.IsUnseen
-        && Vector2.Max(print.Min, Vector2.Zero) == Vector2.Zero && Vector2.Min(print.Max, _window) == _window;
+    private bool IsVeil(in Shape shape, in Footprint print) => IsOn && shape is { IsQuad: true, Picture.IsPlain: true } && !print.IsOpaque
+        && !print.IsUnseen && Vector2.Max(print.Min, Vector2.Zero) == Vector2.Zero && Vector2.Min(print.Max, _window) == _window;
 
     /// <summary>What follows is drawn only where the copy of the last frames isn't true.</summary>
     private void UseBackdrop(bool withVeil)
@@ -126,7 +128,8 @@ internal sealed class Trimmer(PageStore pages, ParameterCopy rows, CallList into
             pages.Want(pattern, PageLevels.All);
         if (shape.Picture is not { } picture)
             return;
-        var full = Page.ReadsSmallerOnly(density) && effect != Effect.Frozen ? PageLevels.None : PageLevels.Full; // frost is sized by the page
+        // Frost is sized by the page.
+        var full = Page.ReadsSmallerOnly(density) && effect != Effect.Frozen ? PageLevels.None : PageLevels.Full;
         pages.Want(picture, full | (Page.ReadsFullOnly(density) ? PageLevels.None : PageLevels.Smaller));
     }
 
@@ -138,7 +141,9 @@ internal sealed class Trimmer(PageStore pages, ParameterCopy rows, CallList into
         var (range, needs, level) = (place.Tiles, NeedsOf(shape, (Effect)print.Brush.Effect), shape.Picture?.LevelAt(place.Density) ?? 0);
         if (!place.IsLarge && !_unchanged.HasAny(range))
         {
-            into.AddWhole(shape, needs | Needs.Blending | (place.Clip == ClipKind.None ? Needs.None : Needs.Shades), level, (place.Max - place.Min).X * (place.Max - place.Min).Y);
+            into.AddWhole(
+                shape, needs | Needs.Blending | (place.Clip == ClipKind.None ? Needs.None : Needs.Shades),
+                level, (place.Max - place.Min).X * (place.Max - place.Min).Y);
             return;
         }
         if (place.IsLarge)
@@ -184,9 +189,13 @@ internal sealed class Trimmer(PageStore pages, ParameterCopy rows, CallList into
     }
 
     private TileRange TilesOf(Vector2 min, Vector2 max) =>
-        new((int)min.X / _tile, (int)min.Y / _tile, ((int)MathF.Ceiling(max.X) - 1) / _tile + 1, ((int)MathF.Ceiling(max.Y) - 1) / _tile + 1);
+        new(
+            (int)min.X / _tile, (int)min.Y / _tile, ((int)MathF.Ceiling(max.X) - 1) / _tile + 1,
+            ((int)MathF.Ceiling(max.Y) - 1) / _tile + 1);
 
-    /// <summary>Sorts the tiles in which a large quad is visible into solid and mixed ones. Solid tiles hide the shapes behind them.</summary>
+    /// <summary>
+    /// Sorts the tiles in which a large quad is visible into solid and mixed ones. Solid tiles hide the shapes behind them.
+    /// </summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private void Sort(Page page, in Footprint print, in Placement place)
     {
@@ -199,8 +208,10 @@ internal sealed class Trimmer(PageStore pages, ParameterCopy rows, CallList into
             {
                 // From the middle of the tile's first pixel to that of its last.
                 var column = (int)UInt128.TrailingZeroCount(open);
-                Vector2 first = new Vector2(column, row) * _tile + middle, last = Vector2.Min(first + new Vector2(_tile - 1), _window - middle);
-                Vector2 centre = print.SharesAt((first + last) / 2), reach = (perX * (last.X - first.X + 0.1f) + perY * (last.Y - first.Y + 0.1f)) / 2;
+                Vector2 first = new Vector2(column, row) * _tile + middle,
+                    last = Vector2.Min(first + new Vector2(_tile - 1), _window - middle);
+                Vector2 centre = print.SharesAt((first + last) / 2),
+                    reach = (perX * (last.X - first.X + 0.1f) + perY * (last.Y - first.Y + 0.1f)) / 2;
                 Vector2 low = Vector2.Max(centre - reach, Vector2.Zero), high = Vector2.Min(centre + reach, Vector2.One);
                 if (low.X > high.X || low.Y > high.Y)
                     continue;
@@ -208,7 +219,8 @@ internal sealed class Trimmer(PageStore pages, ParameterCopy rows, CallList into
                 var cover = page.Cover!.Of(at - around, at + around);
                 if (cover == Cover.Empty)
                     continue;
-                var fillsTile = low == centre - reach && high == centre + reach && Vector2.Max(first, place.Min) == first && Vector2.Min(last, place.Max) == last;
+                var fillsTile = low == centre - reach && high == centre + reach
+                    && Vector2.Max(first, place.Min) == first && Vector2.Min(last, place.Max) == last;
                 (mayHide && fillsTile && cover == Cover.Solid ? _solid : _mixed)[row] |= UInt128.One << column;
             }
             _hidden[row] |= _solid[row];
@@ -217,5 +229,6 @@ internal sealed class Trimmer(PageStore pages, ParameterCopy rows, CallList into
 
     /// <summary>The part of the window that a shape may touch.</summary>
     /// <param name="IsLarge">Worth a look at each of its tiles.</param>
-    private readonly record struct Placement(Vector2 Min, Vector2 Max, TileRange Tiles, ClipKind Clip, float Density, bool CanBeCut, bool IsLarge);
+    private readonly record struct Placement(
+        Vector2 Min, Vector2 Max, TileRange Tiles, ClipKind Clip, float Density, bool CanBeCut, bool IsLarge);
 }

@@ -3,7 +3,8 @@ namespace Enginekit.Platform.OpenGl;
 /// <summary>Triangles that the card draws in one go, with its own names of the textures; 0 for one that isn't read.</summary>
 /// <param name="Effect">The one effect that its pixels work out for themselves, if any.</param>
 /// <param name="Level">Which of the picture's levels is read: 0 is the largest.</param>
-internal record struct CardCall(int FirstIndex, int Count, uint Picture, uint Glyphs, uint Pattern, Needs Needs, byte Effect = 0, byte Level = 0)
+internal record struct CardCall(
+    int FirstIndex, int Count, uint Picture, uint Glyphs, uint Pattern, Needs Needs, byte Effect = 0, byte Level = 0)
 {
     /// <summary>Each pixel finds its own level, which makes software drivers a third slower.</summary>
     public const byte AnyLevel = 8;

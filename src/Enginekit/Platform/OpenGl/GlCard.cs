@@ -44,7 +44,9 @@ internal sealed unsafe class GlCard
 
     /// <param name="levels">How many versions follow each other in the pixels, each half as large as the one before.</param>
     /// <param name="kept">The channels that the card keeps.</param>
-    /// <param name="given">The order of the pixels' channels. Software drivers draw faster what has the window's own, with blue first.</param>
+    /// <param name="given">
+    /// The order of the pixels' channels. Software drivers draw faster what has the window's own, with blue first.
+    /// </param>
     public uint AddTexture(int width, int height, ReadOnlySpan<byte> pixels, int levels, uint kept, uint given)
     {
         var texture = NewTexture(levels);
@@ -113,7 +115,9 @@ internal sealed unsafe class GlCard
         _copy = 0;
     }
 
-    /// <summary>Draws directly into the window instead of the offscreen buffer, like a minimal program. Benchmarks compare the game with that.</summary>
+    /// <summary>
+    /// Draws directly into the window instead of the offscreen buffer, like a minimal program. Benchmarks compare the game with that.
+    /// </summary>
     public void DrawDirectly(bool on) => _gl.BindFramebuffer(Gl.Framebuffer, (_isDirect = on) ? 0 : _frame);
 
     /// <summary>Copies the offscreen buffer into the window.</summary>

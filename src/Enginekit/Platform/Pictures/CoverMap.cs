@@ -36,7 +36,9 @@ internal sealed class CoverMap
         {
             for (int column = 0, sum = 0; column < _columns; column++)
             {
-                var cell = Look(all[((row * width + column) * Cell)..], width, Math.Min(Cell, width - column * Cell), Math.Min(Cell, height - row * Cell));
+                var cell = Look(
+                    all[((row * width + column) * Cell)..], width,
+                    Math.Min(Cell, width - column * Cell), Math.Min(Cell, height - row * Cell));
                 sum += cell;
                 _sums[(row + 1) * (_columns + 1) + column + 1] = (ushort)(Sum(column + 1, row) + sum);
                 if (cell < Opaque)

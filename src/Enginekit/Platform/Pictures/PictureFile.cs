@@ -10,7 +10,8 @@ public sealed class PictureFile
     private Task<DecodedPicture>? _ahead;
 
     /// <param name="open">Is called again for each decoding, on any thread.</param>
-    internal PictureFile(int width, int height, string name, Func<Stream> open) => (Width, Height, Name, _open) = (width, height, name, open);
+    internal PictureFile(int width, int height, string name, Func<Stream> open) =>
+        (Width, Height, Name, _open) = (width, height, name, open);
 
     public string Name { get; }
 
@@ -29,7 +30,8 @@ public sealed class PictureFile
     {
         using var stream = open();
         Span<byte> start = stackalloc byte[24];
-        if (stream.ReadAtLeast(start, start.Length, throwOnEndOfStream: false) == start.Length && start[1..].StartsWith("PNG\r\n\u001A\n"u8))
+        if (stream.ReadAtLeast(start, start.Length, throwOnEndOfStream: false) == start.Length
+            && start[1..].StartsWith("PNG\r\n\u001A\n"u8))
             return new(BinaryPrimitives.ReadInt32BigEndian(start[16..]), BinaryPrimitives.ReadInt32BigEndian(start[20..]), name, open);
         using var other = open();
         using var codec = SKCodec.Create(other);

@@ -28,7 +28,9 @@ internal static class PictureLevels
             var from = all[..(width * height)];
             var to = all.Slice(width * height, halfWidth * halfHeight);
             for (var y = 0; y < halfHeight; y++)
-                HalveRow(from.Slice(y * 2 * width, width), from.Slice(Math.Min(y * 2 + 1, height - 1) * width, width), to.Slice(y * halfWidth, halfWidth));
+                HalveRow(
+                    from.Slice(y * 2 * width, width), from.Slice(Math.Min(y * 2 + 1, height - 1) * width, width),
+                    to.Slice(y * halfWidth, halfWidth));
             all = all[(width * height)..];
             (width, height) = (halfWidth, halfHeight);
         }

@@ -3,8 +3,8 @@ using System.Buffers;
 namespace Enginekit.Platform;
 
 /// <summary>
-/// Bytes of a large picture, all 0 at first, straight from the system and back to it as soon as the GPU has them. A game at rest allocates nothing,
-/// so the managed heap would never shrink.
+/// Bytes of a large picture, all 0 at first, straight from the system and back to it as soon as the GPU has them. A game at rest allocates
+/// nothing, so the managed heap would never shrink.
 /// </summary>
 internal sealed unsafe class PixelMemory(int length) : MemoryManager<byte>
 {

@@ -98,7 +98,14 @@ internal sealed class RaylibAudio : IAudioOut
         var samples = new short[reader.Samples * reader.Channels];
         reader.Read(samples);
         fixed (short* at = samples)
-            loaded = Card.LoadSoundFromWave(new() { Data = at, SampleCount = (uint)reader.Samples, Channels = (uint)reader.Channels, SampleRate = (uint)reader.Rate, SampleSize = 16 });
+            loaded = Card.LoadSoundFromWave(new()
+            {
+                Data = at,
+                SampleCount = (uint)reader.Samples,
+                Channels = (uint)reader.Channels,
+                SampleRate = (uint)reader.Rate,
+                SampleSize = 16,
+            });
         _sounds[sound] = loaded;
         return new(sound, Card.LoadSoundAlias(loaded));
     }

@@ -35,7 +35,9 @@ public sealed unsafe class SdlHost : IHost
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_PROFILE_MASK, SDL_GL_CONTEXT_PROFILE_CORE);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_CONTEXT_FLAGS, (int)SDL_GLContextFlag.SDL_GL_CONTEXT_FORWARD_COMPATIBLE_FLAG);
         SDL_GL_SetAttribute(SDL_GLAttr.SDL_GL_DEPTH_SIZE, 0);
-        _window = SDL_CreateWindow(title, width, height, SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
+        _window = SDL_CreateWindow(
+            title, width, height,
+            SDL_WindowFlags.SDL_WINDOW_OPENGL | SDL_WindowFlags.SDL_WINDOW_RESIZABLE | SDL_WindowFlags.SDL_WINDOW_HIGH_PIXEL_DENSITY);
         if (_window == null || (_context = SDL_GL_CreateContext(_window)) == null)
             throw new PlatformNotSupportedException($"No window with OpenGL 3.3 could be opened: {SDL_GetError()}.");
         SDL_GL_SetSwapInterval(1);
@@ -90,7 +92,8 @@ public sealed unsafe class SdlHost : IHost
     {
         if (!Minimised) // some systems would make us wait until the window is seen again
             Card.Show(_swap);
-        var early = _presented + 0.8 / RefreshRate - _clock.Elapsed.TotalSeconds; // a limit only for screens that don't make us wait themselves
+        // A limit only for screens that don't make us wait themselves.
+        var early = _presented + 0.8 / RefreshRate - _clock.Elapsed.TotalSeconds;
         if (early > 0 && !_hurries)
             SDL_DelayNS((ulong)(early * 1e9));
         var now = _clock.Elapsed.TotalSeconds;
@@ -170,7 +173,8 @@ public sealed unsafe class SdlHost : IHost
             case SDL_EventType.SDL_EVENT_KEY_DOWN when SdlKeys.IsPaste(e.key):
                 _input.Type(Clipboard);
                 break;
-            case SDL_EventType.SDL_EVENT_KEY_DOWN when SdlKeys.Of(e.key.key) is not Key.None and var key && (!e.key.repeat || SdlKeys.Repeats(key)):
+            case SDL_EventType.SDL_EVENT_KEY_DOWN
+                when SdlKeys.Of(e.key.key) is not Key.None and var key && (!e.key.repeat || SdlKeys.Repeats(key)):
                 _input.PressKey(key);
                 break;
             case SDL_EventType.SDL_EVENT_TEXT_INPUT:

@@ -2,7 +2,9 @@ using System.Text.Json;
 
 namespace Enginekit;
 
-/// <summary>One movement of a skeleton. Its keys are read at their first use: of many movements most figures show only one or two.</summary>
+/// <summary>
+/// One movement of a skeleton. Its keys are read at their first use: of many movements most figures show only one or two.
+/// </summary>
 public sealed class SkeletonAnimationData
 {
     private Func<AnimationKeys>? _read;

@@ -20,11 +20,15 @@ internal static class SkeletonReader
         foreach (var b in List(root, "bones"))
         {
             var parent = Optional(b, "parent") is { } above ? Index(bones, x => x.Name, above) : -1;
-            bones.Add(new(Text(b, "name"), parent, Number(b, "x"), Number(b, "y"), Number(b, "rotation"), Number(b, "scaleX", 1), Number(b, "scaleY", 1)));
+            bones.Add(new(
+                Text(b, "name"), parent, Number(b, "x"), Number(b, "y"),
+                Number(b, "rotation"), Number(b, "scaleX", 1), Number(b, "scaleY", 1)));
         }
         var slots = new List<SkeletonSlotData>();
         foreach (var s in List(root, "slots"))
-            slots.Add(new(Text(s, "name"), Index(bones, x => x.Name, Text(s, "bone")), Optional(s, "picture"), Colour(s), Optional(s, "blend") == "additive"));
+            slots.Add(new(
+                Text(s, "name"), Index(bones, x => x.Name, Text(s, "bone")),
+                Optional(s, "picture"), Colour(s), Optional(s, "blend") == "additive"));
         var mixes = Part(root, "mixes");
         return new(name)
         {
@@ -62,7 +66,8 @@ internal static class SkeletonReader
         return skin;
     }
 
-    private static SkeletonAnimationData FindAnimation(JsonProperty from, ReadOnlyMemory<byte> file, List<SkeletonBoneData> bones, List<SkeletonSlotData> slots)
+    private static SkeletonAnimationData FindAnimation(
+        JsonProperty from, ReadOnlyMemory<byte> file, List<SkeletonBoneData> bones, List<SkeletonSlotData> slots)
     {
         var text = JsonMarshal.GetRawUtf8Value(from.Value);
         file.Span.Overlaps(text, out var start);
@@ -75,12 +80,14 @@ internal static class SkeletonReader
         using var file = JsonDocument.Parse(json);
         var a = file.RootElement;
         var boneKeys = Part(a, "bones").EnumerateObject()
-            .Select(b => new BoneKeys(Index(bones, x => x.Name, b.Name), Keys(b.Value, "turn", 1), Keys(b.Value, "move", 2), Keys(b.Value, "scale", 2)))
+            .Select(b => new BoneKeys(
+                Index(bones, x => x.Name, b.Name), Keys(b.Value, "turn", 1), Keys(b.Value, "move", 2), Keys(b.Value, "scale", 2)))
             .ToArray();
         var slotKeys = Part(a, "slots").EnumerateObject()
             .Select(s => new SlotKeys(Index(slots, x => x.Name, s.Name), Keys(s.Value, "color", 4), ReadPictures(s.Value)))
             .ToArray();
-        (float Time, string Name)[] events = [.. List(a, "events").Select(e => (e[0].GetSingle(), e[1].GetString()!)).OrderBy(e => e.Item1)];
+        (float Time, string Name)[] events = [.. List(a, "events").Select(e => (e[0].GetSingle(), e[1].GetString()!))
+            .OrderBy(e => e.Item1)];
         float[] ends =
         [
             0,
@@ -91,7 +98,8 @@ internal static class SkeletonReader
         return new(Number(a, "duration", ends.Max()), boneKeys, slotKeys, events);
     }
 
-    private static (float Time, string? Name)[] ReadPictures(JsonElement slot) => [.. List(slot, "picture").Select(k => (k[0].GetSingle(), k[1].GetString()))];
+    private static (float Time, string? Name)[] ReadPictures(JsonElement slot) =>
+        [.. List(slot, "picture").Select(k => (k[0].GetSingle(), k[1].GetString()))];
 
     private static KeyTrack? Keys(JsonElement of, string name, int width)
     {
@@ -118,13 +126,16 @@ internal static class SkeletonReader
 
     private static JsonElement Part(JsonElement of, string name) => of.TryGetProperty(name, out var part) ? part : Nothing;
 
-    private static IEnumerable<JsonElement> List(JsonElement of, string name) => of.TryGetProperty(name, out var list) ? list.EnumerateArray() : [];
+    private static IEnumerable<JsonElement> List(JsonElement of, string name) =>
+        of.TryGetProperty(name, out var list) ? list.EnumerateArray() : [];
 
     private static string Text(JsonElement of, string name) => Optional(of, name) ?? throw new FormatException($"'{name}' is missing");
 
     private static string? Optional(JsonElement of, string name) => of.TryGetProperty(name, out var text) ? text.GetString() : null;
 
-    private static float Number(JsonElement of, string name, float or = 0) => of.TryGetProperty(name, out var number) ? number.GetSingle() : or;
+    private static float Number(JsonElement of, string name, float or = 0) =>
+        of.TryGetProperty(name, out var number) ? number.GetSingle() : or;
 
-    private static Color Colour(JsonElement of) => Optional(of, "color") is { } text && Color.TryParse(text, out var color) ? color : Color.White;
+    private static Color Colour(JsonElement of) =>
+        Optional(of, "color") is { } text && Color.TryParse(text, out var color) ? color : Color.White;
 }

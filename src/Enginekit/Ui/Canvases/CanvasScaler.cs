@@ -75,7 +75,9 @@ public sealed class CanvasScaler : UiBehaviour
         if (scaler is not { Running: true })
             return pixels.X / Reference.X;
         if (scaler.ScaleMode != ScaleMode.ScaleWithScreenSize)
-            return MathF.Max(scaler.ScaleMode == ScaleMode.ConstantPixelSize ? scaler.ScaleFactor : scaler.FallbackScreenDpi / UnitsPerInch(scaler.PhysicalUnit), 0.01f);
+            return MathF.Max(scaler.ScaleMode == ScaleMode.ConstantPixelSize
+                ? scaler.ScaleFactor
+                : scaler.FallbackScreenDpi / UnitsPerInch(scaler.PhysicalUnit), 0.01f);
         var each = pixels / scaler.ReferenceResolution;
         return scaler.ScreenMatchMode switch
         {

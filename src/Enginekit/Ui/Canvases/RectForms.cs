@@ -15,11 +15,14 @@ internal static class RectForms
     }
 
     /// <summary>The item's transform, which becomes a rectangle if it is none.</summary>
-    private static RectTransform Of(SceneItem item) => item.Transform is RectTransform rect ? rect : (RectTransform)item.AddQuietly(typeof(RectTransform));
+    private static RectTransform Of(SceneItem item) =>
+        item.Transform is RectTransform rect ? rect : (RectTransform)item.AddQuietly(typeof(RectTransform));
 
     private static Vector2 Two(string text) => (Vector2)ValueForms.Read(text, typeof(Vector2))!;
 
-    /// <summary>One point, or the lower left and the upper right one. Between two points the rectangle fills the space unless more is said.</summary>
+    /// <summary>
+    /// One point, or the lower left and the upper right one. Between two points the rectangle fills the space unless more is said.
+    /// </summary>
     private static void SetAnchors(SceneItem item, string text)
     {
         var rect = Of(item);

@@ -27,7 +27,9 @@ public sealed class RectTransform : Transform
         set => Set(ref _anchorMax, value);
     }
 
-    /// <summary>The point of the rectangle, from 0 to 1, that is at the item's position. Changing it moves the rectangle, not the item.</summary>
+    /// <summary>
+    /// The point of the rectangle, from 0 to 1, that is at the item's position. Changing it moves the rectangle, not the item.
+    /// </summary>
     public Vector2 Pivot
     {
         get => _pivot;
@@ -81,7 +83,8 @@ public sealed class RectTransform : Transform
     {
         base.CopyPlace(source);
         var rect = (RectTransform)source;
-        (_anchorMin, _anchorMax, _pivot, _anchored, _sizeDelta, _rect) = (rect._anchorMin, rect._anchorMax, rect._pivot, rect._anchored, rect._sizeDelta, rect._rect);
+        (_anchorMin, _anchorMax, _pivot, _anchored, _sizeDelta, _rect) =
+            (rect._anchorMin, rect._anchorMax, rect._pivot, rect._anchored, rect._sizeDelta, rect._rect);
     }
 
     /// <summary>The parent's rectangle. Without one, all anchors are at the parent's position.</summary>

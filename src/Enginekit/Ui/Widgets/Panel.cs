@@ -171,7 +171,8 @@ public sealed class Panel : WidgetRect, IDrawn, IClips, IUiLayer
     }
 
     /// <summary>False for what the clip region cuts off wholly: the rows of a long list.</summary>
-    private bool IsSeen(Widget widget) => ClipRect is not { } clip || Overlaps.In(clip, Item.Transform, widget.LocalRect, widget.Item.Transform);
+    private bool IsSeen(Widget widget) =>
+        ClipRect is not { } clip || Overlaps.In(clip, Item.Transform, widget.LocalRect, widget.Item.Transform);
 
     private Rect ScreenRect()
     {

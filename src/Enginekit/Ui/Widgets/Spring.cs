@@ -9,6 +9,7 @@ internal static class Spring
     public static bool Step(Vector3 from, Vector3 to, float strength, float seconds, out Vector3 now)
     {
         now = Vector3.Lerp(to, from, MathF.Exp(-strength * seconds));
-        return Vector3.DistanceSquared(now, to) > 0.01f && (now != from || seconds <= 0); // far down a long list a small step is lost in rounding
+        // Far down a long list a small step is lost in rounding.
+        return Vector3.DistanceSquared(now, to) > 0.01f && (now != from || seconds <= 0);
     }
 }

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Enginekit;
 
-/// <summary>The top of one layer of the interface. Its rectangle is what its camera sees: always the same height, as wide as the window allows.</summary>
+/// <summary>
+/// The top of one layer of the interface. Its rectangle is what its camera sees: always the same height, as wide as the window allows.
+/// </summary>
 public sealed class UIRoot : SceneNode
 {
     [field: Data]

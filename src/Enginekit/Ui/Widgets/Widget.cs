@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Enginekit;
 
-/// <summary>A rectangle of the widget toolkit. The nearest panel above draws it, in order of <see cref="Depth"/>, then of the hierarchy.</summary>
+/// <summary>
+/// A rectangle of the widget toolkit. The nearest panel above draws it, in order of <see cref="Depth"/>, then of the hierarchy.
+/// </summary>
 public class Widget : WidgetRect
 {
     private readonly QuadMesh _mesh = new();

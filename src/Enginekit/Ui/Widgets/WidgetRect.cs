@@ -26,7 +26,9 @@ public abstract class WidgetRect : SceneNode
     /// <summary>In the item's own space.</summary>
     internal abstract Rect LocalRect { get; }
 
-    /// <summary>Goes where the anchors say. Without this call they are followed at the end of the frame, once they or their targets have changed.</summary>
+    /// <summary>
+    /// Goes where the anchors say. Without this call they are followed at the end of the frame, once they or their targets have changed.
+    /// </summary>
     public void UpdateAnchors()
     {
         MustLive();
@@ -77,7 +79,9 @@ public abstract class WidgetRect : SceneNode
     private void Follow(bool force)
     {
         var space = Transform.Parent;
-        var sides = new Vector4(Side(_anchors.Left, space, false), Side(_anchors.Bottom, space, true), Side(_anchors.Right, space, false), Side(_anchors.Top, space, true));
+        var sides = new Vector4(
+            Side(_anchors.Left, space, false), Side(_anchors.Bottom, space, true),
+            Side(_anchors.Right, space, false), Side(_anchors.Top, space, true));
         if (!force && _followed is { } before && Same(before, sides))
             return; // so that code and tweens may move it meanwhile
         _followed = sides;
@@ -107,7 +111,8 @@ public abstract class WidgetRect : SceneNode
         return upright ? anchor.Between(r.Y, r.Y + r.Height) : anchor.Between(r.X, r.X + r.Width);
     }
 
-    private static float? Length(float from, float to, float scale) => float.IsNaN(from) || float.IsNaN(to) || scale == 0 ? null : (to - from) / scale;
+    private static float? Length(float from, float to, float scale) =>
+        float.IsNaN(from) || float.IsNaN(to) || scale == 0 ? null : (to - from) / scale;
 
     private static bool Same(Vector4 a, Vector4 b)
     {

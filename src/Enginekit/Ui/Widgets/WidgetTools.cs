@@ -15,7 +15,8 @@ public static class WidgetTools
     public static Bounds AbsoluteBounds(Transform t, bool inactive = false) => new WidgetMeasure(null, inactive).Of(t);
 
     /// <summary>The same in another item's space.</summary>
-    public static Bounds RelativeBounds(Transform space, Transform content, bool inactive = false) => new WidgetMeasure(space, inactive).Of(content);
+    public static Bounds RelativeBounds(Transform space, Transform content, bool inactive = false) =>
+        new WidgetMeasure(space, inactive).Of(content);
 
     /// <summary>Puts a copy of the blueprint below an item: at its place, in unit scale, on its layer.</summary>
     public static SceneItem AddChild(SceneItem parent, SceneItem blueprint)

@@ -28,7 +28,10 @@ internal sealed class Campaign : IDerivation
     {
         var input = sources.Input("armies");
         var sectors = sources.List(input.Find("sectors")).ToList();
-        var friends = sources.RecordsOf("Monsters").Where(friend => !friend.Has("stars")).DistinctBy(friend => friend["id"]).ToDictionary(friend => friend["id"]);
+        var friends = sources.RecordsOf("Monsters")
+            .Where(friend => !friend.Has("stars"))
+            .DistinctBy(friend => friend["id"])
+            .ToDictionary(friend => friend["id"]);
         var armies = ReadArmies(input, sectors, friends, sources);
         for (var sector = 0; sector < sectors.Count; sector++)
         {
@@ -44,7 +47,9 @@ internal sealed class Campaign : IDerivation
             {
                 yield return table == "JourneyLevels"
                     ? MapCell(sector, at.Island, at.Sector, fight, isLastSector: sector == sectors.Count - 1, place)
-                    : Level(sector, fight, ((sector * Fights) + fight) / ((sectors.Count * Fights) - 1.0), sectors[sector], armies, friends, sources);
+                    : Level(
+                        sector, fight, ((sector * Fights) + fight) / ((sectors.Count * Fights) - 1.0),
+                        sectors[sector], armies, friends, sources);
             }
         }
         foreach (var record in written)
@@ -54,14 +59,19 @@ internal sealed class Campaign : IDerivation
     private static Record MapCell(int sector, int island, int sectorOfIsland, int fight, bool isLastSector, Reporting.Place place)
     {
         var isBoss = fight == Fights - 1;
-        var level = sectorOfIsland == 2 && fight + 1 == PuzzleCell ? $"creative_seating_{island + LessonPuzzles}" : $"journey_{sector + 1}_{fight + 1}";
+        var level = sectorOfIsland == 2 && fight + 1 == PuzzleCell
+            ? $"creative_seating_{island + LessonPuzzles}"
+            : $"journey_{sector + 1}_{fight + 1}";
         var reward = !isBoss ? $"journey_{island}" : isLastSector ? "journey_end" : $"journey_boss_{island}";
         return Record(place, ("island", $"{island}"), ("sector", $"{sectorOfIsland}"), ("level", $"{fight + 1}"),
             ("reward_id", reward), ("is_boss", isBoss ? "true" : "false"), ("level_id", level),
-            ("dialog_id", isBoss ? $"{island}{sectorOfIsland}2" : "0")); // 0 is no dialog, but unlike an empty cell it lets the map note that the win has been shown
+            // 0 is no dialog, but unlike an empty cell it lets the map note that the win has been shown.
+            ("dialog_id", isBoss ? $"{island}{sectorOfIsland}2" : "0"));
     }
 
-    private static Record Level(int sector, int fight, double progress, Record plan, Dictionary<string, string[]> armies, Dictionary<string, Record> friends, TableSources sources)
+    private static Record Level(
+        int sector, int fight, double progress, Record plan, Dictionary<string, string[]> armies,
+        Dictionary<string, Record> friends, TableSources sources)
     {
         var isBoss = fight == Fights - 1;
         var names = plan.Texts("armies").Where(armies.ContainsKey).ToArray();
@@ -83,7 +93,8 @@ internal sealed class Campaign : IDerivation
             // Earlier rounds bring part of the army.
             var size = most - (rounds - round);
             var enemies = army.Take(size).Select((id, i) => Enemy(
-                friends[id], i < grades.Length ? grades[i] : "1", promote, isBoss && i == 0 ? $"leader_{(sector / SectorsPerIsland) + 1}" : "none"));
+                friends[id], i < grades.Length ? grades[i] : "1", promote,
+                isBoss && i == 0 ? $"leader_{(sector / SectorsPerIsland) + 1}" : "none"));
             script.Add(new JsonObject
             {
                 ["PoolPreset"] = "everybody",
@@ -96,12 +107,14 @@ internal sealed class Campaign : IDerivation
                 ["EnemyArmy"] = InPlaces([.. enemies]),
             });
         }
-        return Record(plan.Place, ("sector_type", "journey"), ("sector", $"{sector + 1}"), ("level", $"{fight + 1}"), ("setting", plan["setting"]),
+        return Record(plan.Place, ("sector_type", "journey"), ("sector", $"{sector + 1}"),
+            ("level", $"{fight + 1}"), ("setting", plan["setting"]),
             ("pve_recommended_promote", $"{promote}"), ("rounds_data", script.ToJsonString()));
     }
 
     /// <summary>The armies by name, without friends that don't exist.</summary>
-    private static Dictionary<string, string[]> ReadArmies(Record input, List<Record> sectors, Dictionary<string, Record> friends, TableSources sources)
+    private static Dictionary<string, string[]> ReadArmies(
+        Record input, List<Record> sectors, Dictionary<string, Record> friends, TableSources sources)
     {
         var armies = sources.Map(input.Find("armies"));
         foreach (var (name, field) in armies.Fields)
@@ -112,7 +125,8 @@ internal sealed class Campaign : IDerivation
         foreach (var sector in sectors)
         {
             foreach (var name in sector.Texts("armies").Where(name => !armies.Has(name)))
-                sources.Report.Error(sector.Place, $"there is no army \"{name}\"{Words.DidYouMean(name, armies.Fields.Select(army => army.Key))}");
+                sources.Report.Error(
+                    sector.Place, $"there is no army \"{name}\"{Words.DidYouMean(name, armies.Fields.Select(army => army.Key))}");
         }
         return armies.Fields.ToDictionary(army => army.Key, army => armies.Texts(army.Key).Where(friends.ContainsKey).ToArray());
     }
@@ -120,13 +134,14 @@ internal sealed class Campaign : IDerivation
     /// <summary>An army's next fight brings those who have stayed at home.</summary>
     private static IEnumerable<string> Rotate(string[] army, int by) => army.Select((_, i) => army[(i + by) % army.Length]);
 
-    private static (bool IsClose, JsonObject Unit) Enemy(Record friend, string grade, int promote, string outfit) => (IsClose(friend), new JsonObject
-    {
-        ["MonsterId"] = Number(friend["id"]),
-        ["StarGrade"] = Number(grade),
-        ["PromoteGrade"] = promote,
-        ["EquipPresetId"] = outfit,
-    });
+    private static (bool IsClose, JsonObject Unit) Enemy(Record friend, string grade, int promote, string outfit) =>
+        (IsClose(friend), new JsonObject
+        {
+            ["MonsterId"] = Number(friend["id"]),
+            ["StarGrade"] = Number(grade),
+            ["PromoteGrade"] = promote,
+            ["EquipPresetId"] = outfit,
+        });
 
     private static JsonArray InPlaces(List<(bool IsClose, JsonObject Unit)> army)
     {
@@ -145,11 +160,14 @@ internal sealed class Campaign : IDerivation
     private static Record Chest(int sector, int step, int island, int sectorOfIsland, Record input, Reporting.Place place)
     {
         var growth = 1 + ((sector + ((double)step / _chestLevels.Length)) * input.NeedNumber("chest_growth"));
-        return Record(place, ("id", $"{(sector * _chestLevels.Length) + step + 1}"), ("island", $"{island}"), ("sector", $"{sectorOfIsland}"), ("level", $"{_chestLevels[step]}"),
-            ("monster_rarities", "common,uncommon,rare"), ("monster_slots_curve", "chest_count:1"), ("monster_rarity_curve", "chest_grade:1"),
-            ("souls_per_minute", Number(input.NeedNumber("chest_souls") * growth)), ("equip_grades", "actual_grade:1,actual_grade:2,actual_grade:3"),
-            ("equip_slots_curve", "chest_count:0.5"), ("equip_grade_curve", "chest_grade:1"), ("reward_type", "resource,rank"), ("reward_id", "gold,exp"),
-            ("reward_qty_per_min", $"{Number(input.NeedNumber("chest_gold") * growth)},{Number(input.NeedNumber("chest_experience") * growth)}"),
+        return Record(place, ("id", $"{(sector * _chestLevels.Length) + step + 1}"),
+            ("island", $"{island}"), ("sector", $"{sectorOfIsland}"), ("level", $"{_chestLevels[step]}"),
+            ("monster_rarities", "common,uncommon,rare"), ("monster_slots_curve", "chest_count:1"),
+            ("monster_rarity_curve", "chest_grade:1"), ("souls_per_minute", Number(input.NeedNumber("chest_souls") * growth)),
+            ("equip_grades", "actual_grade:1,actual_grade:2,actual_grade:3"), ("equip_slots_curve", "chest_count:0.5"),
+            ("equip_grade_curve", "chest_grade:1"), ("reward_type", "resource,rank"), ("reward_id", "gold,exp"),
+            ("reward_qty_per_min",
+                $"{Number(input.NeedNumber("chest_gold") * growth)},{Number(input.NeedNumber("chest_experience") * growth)}"),
             ("reward_after_time", "0,0"));
     }
 

@@ -13,13 +13,16 @@ internal sealed class Equipment : IDerivation
     public IEnumerable<Record> Derive(string table, IReadOnlyList<Record> written, TableSources sources)
     {
         var input = sources.Input("families");
-        var families = sources.Map(input.Find("families")).Fields.Select((family, i) => (Name: family.Key, Rarity: family.Value.Text, Rank: i)).ToList();
+        var families = sources.Map(input.Find("families")).Fields
+            .Select((family, i) => (Name: family.Key, Rarity: family.Value.Text, Rank: i)).ToList();
         var grades = (int)input.NeedNumber("grades");
         var derived = table switch
         {
             "Equip" => families.SelectMany(family => sources.List(input.Find("pieces")).SelectMany(piece =>
-                Enumerable.Range(1, grades).Select(grade => Piece(family.Name, family.Rarity, grade, Quality(family.Rank, grade), piece, input.Place)))),
-            "EquipSets" => families.SelectMany(family => sources.List(input.Find("sets")).Select(set => Set(family.Name, family.Rarity, set, input.Place))),
+                Enumerable.Range(1, grades)
+                    .Select(grade => Piece(family.Name, family.Rarity, grade, Quality(family.Rank, grade), piece, input.Place)))),
+            "EquipSets" => families.SelectMany(family =>
+                sources.List(input.Find("sets")).Select(set => Set(family.Name, family.Rarity, set, input.Place))),
             _ => families.SelectMany(family =>
                 Enumerable.Range(1, grades).Select(grade => Worth(family.Rarity, grade, Quality(family.Rank, grade), input.Place))),
         };
@@ -43,11 +46,13 @@ internal sealed class Equipment : IDerivation
     private static Record Set(string family, string rarity, Record set, Reporting.Place place) => Record(place,
         ("set_id", $"{family}_{set["name"]}"), ("set_rarity", rarity),
         ("set_items", string.Join(',', set.Texts("pieces").Select(piece => $"{family}_{piece}"))),
-        ("set_bonuses", string.Join(',', set.Texts("stats"))), ("set_values", string.Join(',', set.Texts("stats").Select(_ => set["gain"]))));
+        ("set_bonuses", string.Join(',', set.Texts("stats"))),
+        ("set_values", string.Join(',', set.Texts("stats").Select(_ => set["gain"]))));
 
     /// <summary>Three pieces of a grade make one of the next, and better friends are needed to wear it.</summary>
     private static Record Worth(string rarity, int grade, int quality, Reporting.Place place) => Record(place,
-        ("rarity", rarity), ("inner_id", $"{grade}"), ("craft_value", BigInteger.Pow(3, quality - 1).ToString(CultureInfo.InvariantCulture)),
+        ("rarity", rarity), ("inner_id", $"{grade}"),
+        ("craft_value", BigInteger.Pow(3, quality - 1).ToString(CultureInfo.InvariantCulture)),
         ("required_level", string.Join(',', Enumerable.Repeat($"{(int)(1.4 * (quality - 1))}", 5))));
 
     private static Record Record(Reporting.Place place, params ReadOnlySpan<(string Name, string Text)> fields)

@@ -3,7 +3,10 @@ using Tactorix.Meta.Equipment;
 
 namespace Tactorix.Content.Tables.Derivations;
 
-/// <summary>Makes every keepsake in its rarities from "_keepsakes.yaml". A keepsake's skills replace its friend's, so each row repeats the party piece.</summary>
+/// <summary>
+/// Makes every keepsake in its rarities from "_keepsakes.yaml". A keepsake's skills replace its friend's, so each
+/// row repeats the party piece.
+/// </summary>
 internal sealed class Keepsakes : IDerivation
 {
     private const string Source = "_keepsakes.yaml";
@@ -40,7 +43,9 @@ internal sealed class Keepsakes : IDerivation
         Set("sprite_name", "i_keepsake_" + keepsake["id"].Split('_')[0]);
         Set("skill_icon", friend["skill_ids"].Split('[')[0]);
         Set("stats", string.Join(',', keepsake.Texts("stats")));
-        Set("values", string.Join(',', keepsake.Texts("values").Zip(keepsake.Numbers("steps"), (value, step) => Raise(value, step * rank * MagicEquipData.MaxStars))));
+        Set("values", string.Join(
+            ',',
+            keepsake.Texts("values").Zip(keepsake.Numbers("steps"), (value, step) => Raise(value, step * rank * MagicEquipData.MaxStars))));
         Set("values_step", string.Join(',', keepsake.Texts("steps")));
         for (var grade = 1; grade <= FriendGrades; grade++)
         {

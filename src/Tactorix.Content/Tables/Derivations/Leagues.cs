@@ -2,7 +2,9 @@ using System.Globalization;
 
 namespace Tactorix.Content.Tables.Derivations;
 
-/// <summary>Makes the leagues: ten for each name of "_leagues.yaml", their numbers along curves, and the chest that each pays at a season's end.</summary>
+/// <summary>
+/// Makes the leagues: ten for each name of "_leagues.yaml", their numbers along curves, and the chest that each pays at a season's end.
+/// </summary>
 internal sealed class Leagues : IDerivation
 {
     private const string Source = "_leagues.yaml";
@@ -70,14 +72,19 @@ internal sealed class Leagues : IDerivation
             Derive("place_free_rewards", input["free_cards"]);
             yield return league;
 
-            void Derive(string column, object value) => league.Derive(column, Convert.ToString(value, CultureInfo.InvariantCulture)!, Source);
+            void Derive(string column, object value) =>
+                league.Derive(column, Convert.ToString(value, CultureInfo.InvariantCulture)!, Source);
         }
     }
 
-    private static Record Preset(string name, TableSources sources) => sources.RecordsOf("Presets").FirstOrDefault(preset => preset["id"] == name)
-        ?? throw new SourceException(new Reporting.Place("tables/Presets.yaml"), $"\"{name}\" is missing, from which the leagues are derived");
+    private static Record Preset(string name, TableSources sources) =>
+        sources.RecordsOf("Presets").FirstOrDefault(preset => preset["id"] == name)
+        ?? throw new SourceException(
+            new Reporting.Place("tables/Presets.yaml"), $"\"{name}\" is missing, from which the leagues are derived");
 
-    /// <summary>Each league takes two more points of fame than the one before. The first four take 16 less: an evening must reach what they open.</summary>
+    /// <summary>
+    /// Each league takes two more points of fame than the one before. The first four take 16 less: an evening must reach what they open.
+    /// </summary>
     private static int FameNeeded(int id) => ((id - 1) * (30 + id)) - (16 * Math.Min(id - 1, 4));
 
     /// <summary>A row of "Presets" at a number counted from 1, in straight lines from key value to key value.</summary>

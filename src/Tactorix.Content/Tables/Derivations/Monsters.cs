@@ -66,5 +66,6 @@ internal sealed class Monsters : IDerivation
         return row;
     }
 
-    private static string Text(double number) => Math.Round(number, MidpointRounding.AwayFromZero).ToString("0", CultureInfo.InvariantCulture);
+    private static string Text(double number) =>
+        Math.Round(number, MidpointRounding.AwayFromZero).ToString("0", CultureInfo.InvariantCulture);
 }

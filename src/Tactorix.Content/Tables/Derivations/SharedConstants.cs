@@ -15,6 +15,10 @@ internal sealed class SharedConstants : IDerivation
     public IEnumerable<Record> Derive(string table, IReadOnlyList<Record> written, TableSources sources)
     {
         var own = written.Select(constant => constant["name"]).ToHashSet();
-        return [.. written, .. sources.RecordsOf("InfraConstants").Where(constant => _names.Contains(constant["name"]) && !own.Contains(constant["name"]))];
+        return
+        [
+            .. written,
+            .. sources.RecordsOf("InfraConstants").Where(constant => _names.Contains(constant["name"]) && !own.Contains(constant["name"])),
+        ];
     }
 }

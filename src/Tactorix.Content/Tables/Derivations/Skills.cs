@@ -21,7 +21,8 @@ internal sealed class Skills : IDerivation
             if (pieces.Has(skill["name"]))
                 skill.Derive("perform_animations", pieces[skill["name"]], Source);
             var beginsWithFight = skill["trigger"] == "INSTANT" && !skill.Has("cast_time");
-            var seen = actions.Select(action => beginsWithFight && LookOf(action, starts) is { Length: > 0 } look ? look : LookOf(action, effects))
+            var seen = actions
+                .Select(action => beginsWithFight && LookOf(action, starts) is { Length: > 0 } look ? look : LookOf(action, effects))
                 .Where(look => look != "").Distinct();
             skill.Derive("perform_animations", string.Join(',', seen), Source);
             if (users.Contains(skill["name"]) && skill.Has("cast_time"))
@@ -38,5 +39,6 @@ internal sealed class Skills : IDerivation
     }
 
     private static string LookOf(string action, Record effects) =>
-        effects.Fields.FirstOrDefault(effect => FileSystemName.MatchesSimpleExpression(effect.Key, action, ignoreCase: false)).Value?.Text ?? "";
+        effects.Fields.FirstOrDefault(effect => FileSystemName.MatchesSimpleExpression(effect.Key, action, ignoreCase: false)).Value?.Text
+        ?? "";
 }

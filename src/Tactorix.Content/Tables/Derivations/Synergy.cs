@@ -24,7 +24,8 @@ internal sealed class Synergy : IDerivation
     private static (int Count, string Value) ToLevel(string count, Field value) =>
         int.TryParse(count, CultureInfo.InvariantCulture, out var number) && value.Text.Contains('(')
             ? (number, value.Text)
-            : throw new SourceException(value.Place, $"\"{count}: {value.Text}\" is no level: a number of friends and a value in brackets, as in 2: (12%)");
+            : throw new SourceException(
+                value.Place, $"\"{count}: {value.Text}\" is no level: a number of friends and a value in brackets, as in 2: (12%)");
 
     private static void WriteLevels(Record company, (int Count, string Value)[] levels)
     {

@@ -4,7 +4,9 @@ using YamlDotNet.RepresentationModel;
 
 namespace Tactorix.Content.Tables.Derivations;
 
-/// <summary>Joins the documents that features write for one visual helper, list by list, and cuts the whole into the pieces that its columns hold.</summary>
+/// <summary>
+/// Joins the documents that features write for one visual helper, list by list, and cuts the whole into the pieces that its columns hold.
+/// </summary>
 internal sealed class VisualHelpers : IDerivation
 {
     private const int PieceLength = 8000;

@@ -34,7 +34,8 @@ internal static class ArmyRules
                 TakePieces(changes, part, Json.Number(count));
         },
         [UpdateActionType.UpgradeMagicEquip] = UpgradeMagic,
-        [UpdateActionType.DisassembleMagicEquip] = (changes, action) => changes.Bit("ItemBit").List("magicEquipCollection").RemoveOne(action.Text("equip_id")),
+        [UpdateActionType.DisassembleMagicEquip] = (changes, action) =>
+            changes.Bit("ItemBit").List("magicEquipCollection").RemoveOne(action.Text("equip_id")),
     };
 
     private static void NoteMight(Changes changes, UpdateAction action)
@@ -47,7 +48,9 @@ internal static class ArmyRules
             army["maxArmyPower"] = Json.Number(might);
     }
 
-    /// <summary>The collection counts only items that no monster wears, so each item put on changes it; magic items are not counted there.</summary>
+    /// <summary>
+    /// The collection counts only items that no monster wears, so each item put on changes it; magic items are not counted there.
+    /// </summary>
     private static void ChangeEquip(Changes changes, UpdateAction action)
     {
         var outfits = action.Data.Where(entry => int.TryParse(entry.Key, out _) && entry.Value is JsonObject).ToList();
@@ -80,11 +83,14 @@ internal static class ArmyRules
     {
         var old = action.Text("equip_id");
         changes.Bit("ItemBit").List("magicEquipCollection").RemoveOne(old);
-        var made = action.List("rewards").OfType<JsonObject>().Select(reward => Json.Text(reward["id"])).FirstOrDefault(id => id.Length > 0);
+        var made = action.List("rewards").OfType<JsonObject>()
+            .Select(reward => Json.Text(reward["id"]))
+            .FirstOrDefault(id => id.Length > 0);
         if (made == null)
             return;
         foreach (var (_, monster) in changes.Bit("ArmyBit").Map("collection"))
-            if (monster?["applied_items"] is JsonObject items && items.FirstOrDefault(item => Json.Text(item.Value) == old) is { Key: { } slot })
+            if (monster?["applied_items"] is JsonObject items
+                && items.FirstOrDefault(item => Json.Text(item.Value) == old) is { Key: { } slot })
             {
                 items[slot] = made;
                 return;

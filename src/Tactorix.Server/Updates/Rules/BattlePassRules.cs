@@ -14,7 +14,10 @@ internal static class BattlePassRules
             changes.Profile.Bits["BattlePassBit"] = pass;
             pass["BattlePassId"] = action.Number("battle_pass_id");
             pass["StartedAt"] = Json.Date(action.Text("started_at"));
-            foreach (var (from, to) in new[] { ("uncollected_queue", "UncollectedQueue"), ("collected_queue", "CollectedQueue"), ("result_queue", "ResultQueue") })
+            foreach (var (from, to) in new[]
+            {
+                ("uncollected_queue", "UncollectedQueue"), ("collected_queue", "CollectedQueue"), ("result_queue", "ResultQueue"),
+            })
                 pass[to] = action.List(from).DeepClone();
         },
         [UpdateActionType.BuyBattlePassLevels] = BuyLevels,
@@ -29,7 +32,8 @@ internal static class BattlePassRules
                 NoteStep(changes, action.Text("battle_pass_reward_id"));
         },
         [UpdateActionType.ClaimFinalBattlePassReward] = (changes, _) => changes.Bit("BattlePassBit")["FinalRewardApplied"] = true,
-        [UpdateActionType.ClaimBattlePassEndlessReward] = (changes, _) => changes.Bit("BattlePassBit").Raise("AppliedFreeEndlessRewards", 1),
+        [UpdateActionType.ClaimBattlePassEndlessReward] = (changes, _) =>
+            changes.Bit("BattlePassBit").Raise("AppliedFreeEndlessRewards", 1),
     };
 
     private static void BuyLevels(Changes changes, UpdateAction action) =>
@@ -40,6 +44,8 @@ internal static class BattlePassRules
         var steps = changes.Content.Columns<BattlePassLotConfigData>("BattlePassSteps");
         var row = steps.id.IndexOf(rewardId);
         if (row >= 0)
-            changes.Bit("BattlePassBit").List(steps.access_type[row] == "Free" ? "AppliedFreeSteps" : "AppliedPremiumSteps").AddOnce(int.Parse(steps.step_num[row]));
+            changes.Bit("BattlePassBit")
+                .List(steps.access_type[row] == "Free" ? "AppliedFreeSteps" : "AppliedPremiumSteps")
+                .AddOnce(int.Parse(steps.step_num[row]));
     }
 }

@@ -13,14 +13,17 @@ internal static class CampaignRules
         {
             CheckNextCell(changes, action);
             PlayerRules.Copy("JourneyBit",
-                ("new_island", "island"), ("new_sector", "sector"), ("new_level", "level"), ("levels_completed", "levels_completed"))(changes, action);
+                ("new_island", "island"), ("new_sector", "sector"), ("new_level", "level"),
+                ("levels_completed", "levels_completed"))(changes, action);
             PlayerRules.Copy("TrophyBit", ("trophy_progress", "progress"))(changes, action);
         },
         [UpdateActionType.ShowJourneyDialog] = PlayerRules.Copy("JourneyBit", ("dialog_id", "dialog_shown")),
         [UpdateActionType.InitIdleChest] = (changes, action) =>
         {
             changes.Bit("JourneyBit")["is_inited_idle_chest"] = true;
-            PlayerRules.Copy("JourneyBit", ("start_idle_chest_dt", "claimed_idle_chest_dt"), ("fast_rewards_count", "fast_rewards_count"))(changes, action);
+            PlayerRules.Copy(
+                "JourneyBit", ("start_idle_chest_dt", "claimed_idle_chest_dt"),
+                ("fast_rewards_count", "fast_rewards_count"))(changes, action);
         },
         [UpdateActionType.ClaimIdleChest] = PlayerRules.Copy("JourneyBit", ("claimed_dt", "claimed_idle_chest_dt")),
         [UpdateActionType.ClaimFastRewards] = PlayerRules.Copy("JourneyBit", ("fast_rewards_count", "fast_rewards_count")),
@@ -63,7 +66,8 @@ internal static class CampaignRules
     {
         var (bit, cells) = (changes.Bit("JourneyBit"), Cells.Of(changes.Content).InOrder);
         var at = cells.IndexOf((Json.Number(bit["island"]), Json.Number(bit["sector"]), Json.Number(bit["level"])));
-        if (at >= 0 && at + 1 < cells.Count && cells[at + 1] != (action.Number("new_island"), action.Number("new_sector"), action.Number("new_level")))
+        if (at >= 0 && at + 1 < cells.Count
+            && cells[at + 1] != (action.Number("new_island"), action.Number("new_sector"), action.Number("new_level")))
             changes.Breaches.Add("a cell of the campaign that is not the next");
     }
 
@@ -72,7 +76,8 @@ internal static class CampaignRules
         public static Cells Of(Content.ContentSet content) => content.Derived(set =>
         {
             var levels = set.Columns<JourneyLevelsConfigData>("JourneyLevels");
-            return new Cells([.. levels.island.Zip(levels.sector, levels.level).Select(cell => (Json.Number(cell.First), Json.Number(cell.Second), Json.Number(cell.Third))).Order()]);
+            return new Cells([.. levels.island.Zip(levels.sector, levels.level)
+                .Select(cell => (Json.Number(cell.First), Json.Number(cell.Second), Json.Number(cell.Third))).Order()]);
         });
     }
 }

@@ -37,7 +37,8 @@ internal static class EventRules
                     lot["rewards"] = action.List("new_rewards").DeepClone();
         },
         [UpdateActionType.RefreshMiniEventLots] = Refresh,
-        [UpdateActionType.ClearEventEssence] = (changes, action) => changes.Bit("ItemBit").Map("itemCollection").Remove(action.Text("essence_type")),
+        [UpdateActionType.ClearEventEssence] = (changes, action) =>
+            changes.Bit("ItemBit").Map("itemCollection").Remove(action.Text("essence_type")),
         [UpdateActionType.ApplyRouletteSpinRewards] = Spin,
         [UpdateActionType.SetRouletteSkipAnimation] = (changes, action) =>
         {
@@ -114,8 +115,8 @@ internal static class EventRules
 
     private static JsonObject StartRoulette(UpdateAction action, JsonObject begun) => new()
     {
-        ["start"] = action.Time, ["is_seen"] = false, ["skip_animation"] = false, ["spin_count"] = 0, ["progress"] = 0, ["last_free_spin"] = Json.Never,
-        ["chests"] = Uncollected(begun["chests"]), ["lots"] = Copy(begun["lots"]),
+        ["start"] = action.Time, ["is_seen"] = false, ["skip_animation"] = false, ["spin_count"] = 0, ["progress"] = 0,
+        ["last_free_spin"] = Json.Never, ["chests"] = Uncollected(begun["chests"]), ["lots"] = Copy(begun["lots"]),
     };
 
     private static JsonObject StartLoginBonus(JsonObject begun) => new()
@@ -133,7 +134,8 @@ internal static class EventRules
             changes.Breaches.Add("a login bonus taken twice");
         lot["is_collected"] = true;
         var days = changes.Content.Columns<MiniEventLoginBonusLoadConfigData>("LoginBonus");
-        var passed = DateTime.Parse(changes.Now, CultureInfo.InvariantCulture) - DateTime.Parse(Json.Date(Json.Text(running["start"])), CultureInfo.InvariantCulture);
+        var passed = DateTime.Parse(changes.Now, CultureInfo.InvariantCulture)
+            - DateTime.Parse(Json.Date(Json.Text(running["start"])), CultureInfo.InvariantCulture);
         if (days.id.IndexOf(id) is var row and >= 0 && Json.Number(days.day[row]) > passed.TotalDays + 1)
             changes.Breaches.Add("a login bonus of a day that has not come");
     }
@@ -177,7 +179,9 @@ internal static class EventRules
         foreach (var chest in action.List("chests_collected"))
             if (roulette.Map("chests")[Id(chest)] is JsonObject collected)
                 collected["is_collected"] = true;
-        changes.Db.Run("DELETE FROM roll WHERE profile_id = $1 AND key LIKE $2", changes.Profile.Id, $"roulette:{Json.Number(action.Find("event_id"))}:{done}:%");
+        changes.Db.Run(
+            "DELETE FROM roll WHERE profile_id = $1 AND key LIKE $2", changes.Profile.Id,
+            $"roulette:{Json.Number(action.Find("event_id"))}:{done}:%");
     }
 
     private static JsonObject? Roulette(Changes changes, UpdateAction action) =>

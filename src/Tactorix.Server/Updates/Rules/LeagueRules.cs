@@ -18,7 +18,8 @@ internal static class LeagueRules
             foreach (var mode in action.List("mode_type_ids"))
                 Count(changes, Json.Number(mode)).is_unlocked = true;
         },
-        [UpdateActionType.IncrementTutorialMatch] = (changes, action) => Count(changes, (int)ModeType.Tutorial).total_matches = action.Number("total_matches"),
+        [UpdateActionType.IncrementTutorialMatch] = (changes, action) =>
+            Count(changes, (int)ModeType.Tutorial).total_matches = action.Number("total_matches"),
         [UpdateActionType.FinishPVEMatch] = (changes, action) =>
         {
             var count = Count(changes, (int)ModeType.PVE);
@@ -29,7 +30,8 @@ internal static class LeagueRules
         [UpdateActionType.FinishMatch] = (changes, action) =>
         {
             var rows = changes.Db.Run(
-                "UPDATE match_result SET reported = $3 WHERE match_id = $1 AND profile_id = $2 AND reported IS NULL", action.Text("match_id"), changes.Profile.Id, changes.Now);
+                "UPDATE match_result SET reported = $3 WHERE match_id = $1 AND profile_id = $2 AND reported IS NULL",
+                action.Text("match_id"), changes.Profile.Id, changes.Now);
             if (rows == 0)
                 changes.Breaches.Add("a match reported that has not ended, or once too often");
         },
@@ -48,7 +50,8 @@ internal static class LeagueRules
         var (bit, rank) = (changes.Bit("RankBit"), action.Number("new_rank"));
         var ranks = changes.Content.Columns<RanksConfigLoadData>("Ranks");
         var row = ranks.rank.IndexOf(rank.ToString(CultureInfo.InvariantCulture));
-        if (rank <= Json.Number(bit["rank"]) || row < 0 || int.Parse(ranks.exp[row], CultureInfo.InvariantCulture) > Json.Number(bit["exp"]))
+        if (rank <= Json.Number(bit["rank"]) || row < 0
+            || int.Parse(ranks.exp[row], CultureInfo.InvariantCulture) > Json.Number(bit["exp"]))
             changes.Breaches.Add("a rank rewarded twice, or without its experience");
         bit["rank"] = rank;
     }

@@ -22,13 +22,17 @@ internal static class LookRules
     private static Look? Host(Changes changes, string id)
     {
         var hosts = changes.Content.Columns<WarlordsConfigData>("Warlords");
-        return hosts.id.IndexOf(id) is >= 0 and var row ? new(hosts.gem_cost[row], hosts.only_as_reward[row], hosts.unlock_type[row], hosts.unlock_value[row]) : null;
+        return hosts.id.IndexOf(id) is >= 0 and var row
+            ? new(hosts.gem_cost[row], hosts.only_as_reward[row], hosts.unlock_type[row], hosts.unlock_value[row])
+            : null;
     }
 
     private static Look? Arena(Changes changes, string id)
     {
         var arenas = changes.Content.Columns<ArenaConfigData>("Arenas");
-        return arenas.id.IndexOf(id) is >= 0 and var row ? new(arenas.gem_cost[row], arenas.only_as_reward[row], arenas.unlock_type[row], arenas.unlock_value[row]) : null;
+        return arenas.id.IndexOf(id) is >= 0 and var row
+            ? new(arenas.gem_cost[row], arenas.only_as_reward[row], arenas.unlock_type[row], arenas.unlock_value[row])
+            : null;
     }
 
     private static void CheckClaim(Changes changes, UpdateAction action, Look? look)
@@ -54,6 +58,7 @@ internal static class LookRules
         public int Price => int.TryParse(GemCost, CultureInfo.InvariantCulture, out var price) ? price : 0;
 
         public bool CanBeClaimed(Profile profile) =>
-            !(bool.TryParse(OnlyAsReward, out var isReward) && isReward) && ProfileLocks.Hold(UnlockDataUtils.ParseUnlockList(UnlockType, UnlockValue), profile);
+            !(bool.TryParse(OnlyAsReward, out var isReward) && isReward)
+            && ProfileLocks.Hold(UnlockDataUtils.ParseUnlockList(UnlockType, UnlockValue), profile);
     }
 }

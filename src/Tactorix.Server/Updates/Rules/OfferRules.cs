@@ -45,7 +45,8 @@ internal static class OfferRules
         var open = bit.Map("actual_bundle_groups");
         foreach (var id in action.List("remove_groups"))
         {
-            if (open.FirstOrDefault(group => Json.Number(group.Value?["id"]) == Json.Number(id)) is not { Key: { } type, Value: JsonObject group })
+            if (open.FirstOrDefault(group =>
+                Json.Number(group.Value?["id"]) == Json.Number(id)) is not { Key: { } type, Value: JsonObject group })
                 continue;
             foreach (var (uid, offer) in group.Map("bundles"))
                 bit.Map("generated_bundles")[uid] = offer?.DeepClone();

@@ -30,7 +30,8 @@ internal static class PlayerRules
         [UpdateActionType.SetSendToStatistic] = Copy("EnvironmentBit", ("isSendToStatistic", "isSendToStatistic")),
         [UpdateActionType.AddAccount] = (changes, action) => changes.Bit("EnvironmentBit").List("accounts").Add(new JsonObject
         {
-            ["envName"] = action.Find("envName")?.DeepClone(), ["authorizationStatus"] = action.Find("att")?.DeepClone(), ["id"] = action.Text("id"), ["extrData"] = "",
+            ["envName"] = action.Find("envName")?.DeepClone(),
+            ["authorizationStatus"] = action.Find("att")?.DeepClone(), ["id"] = action.Text("id"), ["extrData"] = "",
             ["setDate"] = Json.Date(action.Text("setDate")), ["os"] = action.Find("os")?.DeepClone(),
         }),
         [UpdateActionType.ChangeAccountData] = ChangeAccount,
@@ -40,7 +41,8 @@ internal static class PlayerRules
         [UpdateActionType.AddMonstersInfoShown] = AddAll("AttributeBit", "monster_list", "monstersInfoShown"),
         [UpdateActionType.AddArenasSeen] = AddAll("AttributeBit", "arena_list", "arenasSeen"),
         [UpdateActionType.AddAvatarSeen] = AddAll("AttributeBit", "avatar_list", "avatarSeen"),
-        [UpdateActionType.UnlockFeature] = (changes, action) => changes.Bit("PveActivityBit").List("UnlockedFeatures").AddOnce(action.Find("feature")),
+        [UpdateActionType.UnlockFeature] = (changes, action) =>
+            changes.Bit("PveActivityBit").List("UnlockedFeatures").AddOnce(action.Find("feature")),
         [UpdateActionType.UpdateNewbieFlow] = Copy("TutorialBit", ("newbie_step", "newbie_step"), ("newbie_complete", "newbie_complete")),
         [UpdateActionType.UpdateTutorial] = (changes, action) =>
         {
@@ -51,7 +53,8 @@ internal static class PlayerRules
                 changes.Breaches.Add("a lesson's gift taken twice");
             tutorials[id] = new JsonObject
             {
-                ["current_step"] = action.Number("current_step"), ["is_complete"] = action.Flag("is_complete"), ["is_applied"] = isApplied || action.Flag("is_applied"),
+                ["current_step"] = action.Number("current_step"), ["is_complete"] = action.Flag("is_complete"),
+                ["is_applied"] = isApplied || action.Flag("is_applied"),
             };
             if (action.Flag("is_last"))
                 bit["is_completed"] = true;

@@ -74,14 +74,19 @@ internal static class QuestRules
     };
 
     /// <summary>A quest begins. How much it takes to fulfil it is not in the change: the tables say so.</summary>
-    public static void Create(Changes changes, int id, string start, JsonNode? metatype) => changes.Bit("QuestBit").Map("quests")[$"{id}"] = new JsonObject
-    {
-        ["id"] = id, ["progress"] = 0, ["startTime"] = start, ["isCollected"] = false, ["IsCompleted"] = false,
-        ["sufficientProgress"] = QuestTargets.Of(changes.Content, id) is { } target ? changes.Constants.Quantity(target, changes.League) : 0, ["metatype"] = Name(metatype),
-    };
+    public static void Create(Changes changes, int id, string start, JsonNode? metatype) =>
+        changes.Bit("QuestBit").Map("quests")[$"{id}"] = new JsonObject
+        {
+            ["id"] = id, ["progress"] = 0, ["startTime"] = start, ["isCollected"] = false, ["IsCompleted"] = false,
+            ["sufficientProgress"] = QuestTargets.Of(changes.Content, id) is { } target
+                ? changes.Constants.Quantity(target, changes.League)
+                : 0,
+            ["metatype"] = Name(metatype),
+        };
 
     /// <summary>Clients send kinds of quests as names or numbers.</summary>
-    private static string Name(JsonNode? metatype) => Json.Text(metatype) is { Length: > 0 } name ? name : ((QuestMetatype)Json.Number(metatype)).ToString();
+    private static string Name(JsonNode? metatype) =>
+        Json.Text(metatype) is { Length: > 0 } name ? name : ((QuestMetatype)Json.Number(metatype)).ToString();
 
     private static JsonObject? Quest(Changes changes, string id) => changes.Bit("QuestBit").Map("quests")[id] as JsonObject;
 

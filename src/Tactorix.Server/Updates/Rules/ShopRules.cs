@@ -26,7 +26,9 @@ internal static class ShopRules
             changes.Bit("SummonBit")[Kind(action.Text("group_type")) + "LastFreeLotClaimed"] = action.Map("LastFreeLotClaimed").DeepClone(),
         [UpdateActionType.MultichestOpened] = (changes, action) =>
         {
-            if (!changes.Db.One("SELECT 1 FROM roll WHERE profile_id = $1 AND key = $2", _ => true, changes.Profile.Id, GenericRule.MultichestRoll + action.Text("chest_id")))
+            if (!changes.Db.One(
+                "SELECT 1 FROM roll WHERE profile_id = $1 AND key = $2", _ => true,
+                changes.Profile.Id, GenericRule.MultichestRoll + action.Text("chest_id")))
                 changes.Breaches.Add("cards turned that were not dealt");
             if (action.Find("LastRefreshTime") is { } refresh)
                 changes.Bit("MultichestCounterBit")["LastRefreshTime"] = refresh.DeepClone();
@@ -66,7 +68,8 @@ internal static class ShopRules
             if (limits.Times > 0 && Json.Number(info["boughtTimes"]) > limits.Times)
                 changes.Breaches.Add($"the lot {id} bought more than {limits.Times} times");
             if (limits.Period > 0 && Json.Text(info["lastBuyTime"]) is { Length: > 0 } last
-                && DateTime.Parse(bought, CultureInfo.InvariantCulture) < DateTime.Parse(last, CultureInfo.InvariantCulture).AddSeconds(limits.Period))
+                && DateTime.Parse(bought, CultureInfo.InvariantCulture)
+                    < DateTime.Parse(last, CultureInfo.InvariantCulture).AddSeconds(limits.Period))
                 changes.Breaches.Add($"the lot {id} bought before its time");
         }
         info["lastBuyTime"] = bought;
@@ -83,7 +86,8 @@ internal static class ShopRules
     private static bool Deliver(Changes changes, string column, string id)
     {
         var rows = changes.Db.Run(
-            $"UPDATE purchase SET delivered = $3 WHERE {column} = $1 AND profile_id = $2 AND delivered IS NULL", id, changes.Profile.Id, changes.Now);
+            $"UPDATE purchase SET delivered = $3 WHERE {column} = $1 AND profile_id = $2 AND delivered IS NULL",
+            id, changes.Profile.Id, changes.Now);
         if (rows == 0)
             changes.Breaches.Add("a purchase taken that does not wait");
         return rows > 0;
@@ -94,7 +98,8 @@ internal static class ShopRules
         var id = action.Text("datastore_id");
         if (!Deliver(changes, "datastore_id", id))
             return;
-        var (lot, bought) = changes.Db.One("SELECT lot_string_id, bought FROM purchase WHERE datastore_id = $1", row => (row.GetString(0), row.GetString(1)), id);
+        var (lot, bought) = changes.Db.One(
+            "SELECT lot_string_id, bought FROM purchase WHERE datastore_id = $1", row => (row.GetString(0), row.GetString(1)), id);
         if (string.IsNullOrEmpty(lot))
             return;
         Note(changes, lot, bought);
@@ -136,7 +141,9 @@ internal static class ShopRules
     {
         var id = action.Text("reward_id");
         var isOfCode = action.Text("source").Equals("exchange", StringComparison.OrdinalIgnoreCase);
-        if (!(isOfCode ? ExchangeCodes.Use(changes.Db, changes.Profile.Id, id, changes.Now) : ServerRewards.Accept(changes.Db, changes.Profile.Id, id, changes.Now)))
+        if (!(isOfCode
+            ? ExchangeCodes.Use(changes.Db, changes.Profile.Id, id, changes.Now)
+            : ServerRewards.Accept(changes.Db, changes.Profile.Id, id, changes.Now)))
             changes.Breaches.Add("a reward claimed that does not wait");
     }
 
@@ -148,7 +155,8 @@ internal static class ShopRules
         public static LotLimits Of(Content.ContentSet content) => content.Derived(set =>
         {
             var lots = set.Columns<BankItemConfigData>("BankItems");
-            return new LotLimits(lots.id.Select((id, i) => ("X" + id, (Json.Number(lots.buy_times[i]), Json.Number(lots.can_buy_period[i])))).ToDictionary());
+            return new LotLimits(lots.id.Select((id, i) =>
+                ("X" + id, (Json.Number(lots.buy_times[i]), Json.Number(lots.can_buy_period[i])))).ToDictionary());
         });
     }
 }

@@ -25,7 +25,8 @@ public sealed class CanvasImages : GalleryScene
         var sky = Add(null, 560, 150, 200, 140).Owner.Add<MeshGradient>();
         sky.Gradient = new([new(0, new(0.98f, 0.71f, 0.3f)), new(0.4f, new(0.85f, 0.36f, 0.42f)), new(1, new(0.27f, 0.2f, 0.5f))]);
         Step("other colours at the same times", () => sky.Gradient = new(
-            sky.Gradient.ColorKeys.Select((k, i) => k with { Color = (Color[])[new(0.45f, 0.75f, 0.35f), Color.White, new(0.37f, 0.7f, 0.86f)] is var c ? c[i] : default }),
+            sky.Gradient.ColorKeys.Select((k, i) =>
+                k with { Color = (Color[])[new(0.45f, 0.75f, 0.35f), Color.White, new(0.37f, 0.7f, 0.86f)] is var c ? c[i] : default }),
             [new(0, 1), new(1, 0.2f)]));
 
         Stage.Write("grey, half grey, tinted", -480, -20, 22);

@@ -13,7 +13,9 @@ public sealed class CanvasTexts : GalleryScene
         var title = Add("Victory!", 0, 290, 76);
         title.Owner.Add<MeshGradient>().Gradient = new([new(0, new(1, 0.79f, 0.3f)), new(0.8f, new(1, 0.98f, 0.94f))]);
         Add("Old Brockwyn · Кухонная битва · 台所の戦い", 0, 200, 34);
-        Add("-248  <color=#5fbf3a>+96</color>  <color=#ff7a5c>Critical!</color>  +5<sprite name=\"coin\">  12<sprite name=\"gem\">", 0, 140, 34);
+        Add(
+            "-248  <color=#5fbf3a>+96</color>  <color=#ff7a5c>Critical!</color>  +5<sprite name=\"coin\">  12<sprite name=\"gem\">",
+            0, 140, 34);
 
         var news = Add("Read the <link=\"news\"><color=#7fd4ff>news of the garden</color></link>, or play on.", 0, 80, 28);
         news.RaycastTarget = true;
@@ -23,7 +25,8 @@ public sealed class CanvasTexts : GalleryScene
         Step("a click beside them", () => Hand.Click(news.Transform, new(330, 0)));
         Check("opens none", () => _link == null);
 
-        var plain = Add("Running text has no outline. It wraps at the rectangle's width and stays crisp at every size.", -460, -30, 24, 400, 130);
+        var plain = Add(
+            "Running text has no outline. It wraps at the rectangle's width and stays crisp at every size.", -460, -30, 24, 400, 130);
         plain.Font = Resources.Load<Font>("Fonts/Body");
         plain.FontSharedMaterial = null;
         plain.Align = TextAlign.TopLeft;

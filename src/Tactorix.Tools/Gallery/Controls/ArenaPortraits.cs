@@ -27,6 +27,8 @@ public sealed class ArenaPortraits : GalleryScene
             FieldPortraitsLoader.Instance!.GetPortrait(picture)!.ApplyToSprite(images[i]);
         }
         Step("both toolkits", () => { });
-        Check("have each arena", () => widgets.Zip(images).All(pair => pair.First.Atlas!.Get(pair.First.SpriteName) != null && pair.First.SpriteName == pair.Second.Sprite!.Name));
+        Check("have each arena", () =>
+            widgets.Zip(images)
+                .All(pair => pair.First.Atlas!.Get(pair.First.SpriteName) != null && pair.First.SpriteName == pair.Second.Sprite!.Name));
     }
 }

@@ -70,7 +70,8 @@ public sealed class ClippedLists : GalleryScene
 
         public void PushToPool() => SceneObject.Destroy(ReturnToLocalPool().Owner);
 
-        public void LoadFromPool() => SetElement(Blueprint.Clone(Resources.Load<SceneItem>("Blueprints/UIElements/GreyButton")!, item.Transform).Add<Row>());
+        public void LoadFromPool() =>
+            SetElement(Blueprint.Clone(Resources.Load<SceneItem>("Blueprints/UIElements/GreyButton")!, item.Transform).Add<Row>());
 
         public void SetElement(CarouselVisualObject<int> objectFromLocalPool)
         {
@@ -91,7 +92,8 @@ public sealed class ClippedLists : GalleryScene
             GetInChildren<LabelWidget>()!.Text = $"Number {data + 1}";
         }
 
-        public override void SetScrollView(WidgetScrollView scroll) => (Get<UIScrollViewContent>() ?? Owner.Add<UIScrollViewContent>()).scrollView = scroll;
+        public override void SetScrollView(WidgetScrollView scroll) =>
+            (Get<UIScrollViewContent>() ?? Owner.Add<UIScrollViewContent>()).scrollView = scroll;
     }
 
     private sealed class NumbersClipper : ClipperObjectsToPool<int>;

@@ -34,12 +34,14 @@ public sealed class LeagueBadges : GalleryScene
         }
         Step("the small ones are there at once", () => { });
         Check("in the interface's atlas", () => small.TrueForAll(IsSquarePicture) && small[^1].SpriteName == "chess_small_5");
-        Check("on canvases as well", () => images.Select(image => image.Sprite!.Name).SequenceEqual(leagues.Select(league => league.GetSmallIcon())));
+        Check("on canvases as well", () =>
+            images.Select(image => image.Sprite!.Name).SequenceEqual(leagues.Select(league => league.GetSmallIcon())));
         Step("the large ones have come", () => { }, 0.5f);
         Check("each with its own", () => big.TrueForAll(IsSquarePicture) && big[1].SpriteName == "tinmug_league_big");
     }
 
-    private static bool IsSquarePicture(SpriteWidget sprite) => sprite.Atlas!.Get(sprite.SpriteName) != null && sprite.Width == sprite.Height;
+    private static bool IsSquarePicture(SpriteWidget sprite) =>
+        sprite.Atlas!.Get(sprite.SpriteName) != null && sprite.Width == sprite.Height;
 
     private ChessPieceVisualWDGT Badge(float x, float y, int width, List<SpriteWidget> into)
     {

@@ -8,7 +8,8 @@ public sealed class Portraits : GalleryScene
 {
     private static readonly (string Face, string Rarity)[] Shown =
     [
-        ("radlin", "common"), ("forkley", "uncommon"), ("quilthorn", "rare"), ("brewster", "epic"), ("needlecap", "legendary"), ("toastwing", "relic"), ("brockwyn", "divine"),
+        ("radlin", "common"), ("forkley", "uncommon"), ("quilthorn", "rare"), ("brewster", "epic"),
+        ("needlecap", "legendary"), ("toastwing", "relic"), ("brockwyn", "divine"),
     ];
 
     protected override void Build()

@@ -12,7 +12,10 @@ public sealed class Tabs : GalleryScene
 
     protected override void Build()
     {
-        foreach (var (icon, i) in new[] { "icon_helmet", "icon_attack", "icon_armor", "icon_magic", "icon_scroll" }.Select((icon, i) => (icon, i)))
+        foreach (var (icon, i) in new[]
+        {
+            "icon_helmet", "icon_attack", "icon_armor", "icon_magic", "icon_scroll",
+        }.Select((icon, i) => (icon, i)))
         {
             var tab = Stage.Use<TabButton>("Blueprints/UIElements/TabButton", -176 + i * 88, 130);
             tab.SetButtonIcon(icon);

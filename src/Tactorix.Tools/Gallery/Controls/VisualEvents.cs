@@ -3,7 +3,9 @@ using Tactorix.Ui.Framework.VisualEvents;
 
 namespace Tactorix.Tools.Gallery.Controls;
 
-/// <summary>One icon for each kind of change by an event. One performer starts all of them but the last two, which their neighbour starts.</summary>
+/// <summary>
+/// One icon for each kind of change by an event. One performer starts all of them but the last two, which their neighbour starts.
+/// </summary>
 public sealed class VisualEvents : GalleryScene
 {
     private readonly List<EventAnimatorElement> _elements = [];
@@ -42,7 +44,8 @@ public sealed class VisualEvents : GalleryScene
         Step("a while later", () => { }, 0.5f);
         Check("the last one shakes", () => shaken.Transform.LocalPosition.X != 420);
         Step("silent again", () => bell.BroadcastEvent(ChangeStateEvent.ElementChosen, false), 0.5f);
-        Check("all are back", () => _elements.TrueForAll(element => element.Transform.LocalPosition.Y == 60 && element.Transform.LocalScale == Vector3.One));
+        Check("all are back", () =>
+            _elements.TrueForAll(element => element.Transform.LocalPosition.Y == 60 && element.Transform.LocalScale == Vector3.One));
     }
 
     private EventAnimatorElement Add(string icon, EventPerformerCore parent, AnimationType type)

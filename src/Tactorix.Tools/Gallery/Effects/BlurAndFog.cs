@@ -9,7 +9,8 @@ public sealed class BlurAndFog : EffectsScene
 {
     protected override void Arrange()
     {
-        foreach (var (i, sprite) in ((string[])["arenas/lawn/sky", "arenas/lawn/hills", "arenas/lawn/mid", "hub/mill", "hub/cups", "hub/kettle", "hub/wall"]).Index())
+        foreach (var (i, sprite) in ((string[])[
+            "arenas/lawn/sky", "arenas/lawn/hills", "arenas/lawn/mid", "hub/mill", "hub/cups", "hub/kettle", "hub/wall"]).Index())
         {
             var layer = new SceneItem(sprite, Stage.Root.Owner).Add<SpriteRenderer>();
             layer.Sprite = Resources.Load<SpriteAtlas>("Atlases/" + sprite[..sprite.LastIndexOf('/')])!.GetSprite(Path.GetFileName(sprite));

@@ -21,9 +21,11 @@ public sealed class ChestOpening : EffectsScene
         Step("it goes", () => _element.Disappear(autoDispose: true), 0.4f);
         Check("back to its pool", () => !_element.Owner.ActiveInHierarchy);
         Step("one without a figure", () => Open("chest_epic", "", 1), 0.8f);
-        Check("is seen while it shakes", () => _opened == 1 && _element.GetInChildren<SpriteWidget>()!.SpriteName == "chest_epic" && _element.ChestPanel.FinalAlpha == 1);
+        Check("is seen while it shakes", () =>
+            _opened == 1 && _element.GetInChildren<SpriteWidget>()!.SpriteName == "chest_epic" && _element.ChestPanel.FinalAlpha == 1);
         Step("opens", () => { }, 1.2f);
-        Check("and tells", () => _opened == 2 && _element.GetInChildren<SpriteWidget>()!.SpriteName == "chest_epic_open" && _element.ChestPanel.Effect == null);
+        Check("and tells", () =>
+            _opened == 2 && _element.GetInChildren<SpriteWidget>()!.SpriteName == "chest_epic_open" && _element.ChestPanel.Effect == null);
         Step("it goes, too", () => _element.Disappear(autoDispose: true), 0.4f);
         Step("the next living one", () => Open("chest_divine", "chest_divine", 1), 3);
         Check("is not faded like the last", () => _opened == 3 && _element.GetInChildren<AnimatedChest>()!.Skeleton!.Alpha == 1);

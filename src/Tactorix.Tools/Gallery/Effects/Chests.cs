@@ -14,7 +14,8 @@ public sealed class Chests : EffectsScene
     {
         foreach (var (i, kind) in Kinds.Index())
         {
-            var chest = Stage.Use<AnimatedChest>("Blueprints/UIElements/AnimatedChest", i < 4 ? -405 + i * 270 : -270 + (i - 4) * 270, i < 4 ? 40 : -250);
+            var chest = Stage.Use<AnimatedChest>(
+                "Blueprints/UIElements/AnimatedChest", i < 4 ? -405 + i * 270 : -270 + (i - 4) * 270, i < 4 ? 40 : -250);
             chest.Init("chest_" + kind, chest.AnimateIdleLooped);
             _chests.Add(chest);
         }
@@ -22,7 +23,8 @@ public sealed class Chests : EffectsScene
         Check("all are there", () => AllPlay("idle"));
         Step("they can be opened", () => _chests.ForEach(chest => chest.AnimateIdleJump()), 2);
         Step("open", () => _chests.ForEach(chest => chest.AnimateOpen(() => _opened++)), 0.9f);
-        Check("bursts before it tells", () => _opened == 0 && _chests.TrueForAll(chest => chest.GetInChildren<ParticleSystem>()!.IsAlive()));
+        Check("bursts before it tells", () =>
+            _opened == 0 && _chests.TrueForAll(chest => chest.GetInChildren<ParticleSystem>()!.IsAlive()));
         Step("full", () => { }, 2.1f);
         Check("tells once, and stays open", () => _opened == Kinds.Length && AllPlay("idle_open"));
         Step("closed and still", () => _chests.ForEach(chest => chest.AnimateStatic()), 0.5f);

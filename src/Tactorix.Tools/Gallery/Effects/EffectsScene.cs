@@ -11,7 +11,10 @@ public abstract class EffectsScene : GalleryScene
         Camera.Main!.Clear = new Color(0.36f, 0.25f, 0.56f);
         Stage.OpenInterface();
         Locator.Register<IBundleManager>(new BuiltInFigures());
-        new SceneItem("Effects", Stage.Root.Owner).Add<EffectsLoader>().EffectFiles = ["Stars_Effect", "Tap_Effect", "Tap_Locked_Effect", "Rays_Effect", "Sparks_Effect"];
+        new SceneItem("Effects", Stage.Root.Owner).Add<EffectsLoader>().EffectFiles =
+        [
+            "Stars_Effect", "Tap_Effect", "Tap_Locked_Effect", "Rays_Effect", "Sparks_Effect",
+        ];
         EffectCreator.Init();
         Arrange();
     }
@@ -19,7 +22,9 @@ public abstract class EffectsScene : GalleryScene
     /// <inheritdoc cref="GalleryScene.Build"/>
     protected abstract void Arrange();
 
-    /// <summary>Hands each figure out after one frame: real packages take as long as the machine likes, and steps don't wait for that.</summary>
+    /// <summary>
+    /// Hands each figure out after one frame: real packages take as long as the machine likes, and steps don't wait for that.
+    /// </summary>
     private sealed class BuiltInFigures : IBundleManager
     {
         public IAssetBundlesLoadIterator BundlesLoadIterator => throw new NotSupportedException();
@@ -28,7 +33,8 @@ public abstract class EffectsScene : GalleryScene
             where T : SceneObject
         {
             var loaded = new Deferred<T?>();
-            Initializer.WaitForOneFrame(() => loaded.Resolve(Resources.Load<T>($"Animations/{bundleName.Replace("_big", "")}/{objectName}")));
+            Initializer.WaitForOneFrame(() =>
+                loaded.Resolve(Resources.Load<T>($"Animations/{bundleName.Replace("_big", "")}/{objectName}")));
             return loaded;
         }
 
@@ -47,7 +53,8 @@ public abstract class EffectsScene : GalleryScene
         {
         }
 
-        public void ReInitData(IAssetBundlesStatisticServerHandler statisticServerHandler, IAssetBundlesInfoServerDataProvider serverDataProvider)
+        public void ReInitData(
+            IAssetBundlesStatisticServerHandler statisticServerHandler, IAssetBundlesInfoServerDataProvider serverDataProvider)
         {
         }
     }

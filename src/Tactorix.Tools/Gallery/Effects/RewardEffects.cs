@@ -13,7 +13,8 @@ public sealed class RewardEffects : EffectsScene
     protected override void Arrange()
     {
         var all = Stage.Use("Blueprints/DevTools/Rewards", 0, 0);
-        var (glow, card, ready) = (all.GetInChildren<AnimatedEffect>()!, all.GetInChildren<ShakePanelAndWhite>()!, all.GetInChildren<EventChestAnimation>()!);
+        var (glow, card, ready) =
+            (all.GetInChildren<AnimatedEffect>()!, all.GetInChildren<ShakePanelAndWhite>()!, all.GetInChildren<EventChestAnimation>()!);
         var (way, podium, place) = (all.GetInChildren<ItemSower>()!, all.GetInChildren<EffectAnimator>()!, card.Transform.LocalPosition);
         glow.Hide(animated: false);
         Step("a chest is ready", () => ready.Active = true, 0.4f);
@@ -23,7 +24,8 @@ public sealed class RewardEffects : EffectsScene
         Step("a card becomes better", () => card.Animate(() => glow.Show(animated: true)), 0.5f);
         Check("shakes and turns white", () => card.Transform.LocalPosition != place && card.Get<Panel>()!.Effect != null);
         Step("and shines", () => { }, 2.5f);
-        Check("where it was", () => card.Transform.LocalPosition == place && card.Get<Panel>()!.Effect == null && glow.Get<ParticleAnimatedAlpha>()!.alpha == 1);
+        Check("where it was", () =>
+            card.Transform.LocalPosition == place && card.Get<Panel>()!.Effect == null && glow.Get<ParticleAnimatedAlpha>()!.alpha == 1);
         Step("a smaller, paler podium", () => (podium.Scale, podium.Alpha) = (0.6f, 0.5f), 0.5f);
         Step("all is taken", () =>
         {
@@ -33,6 +35,8 @@ public sealed class RewardEffects : EffectsScene
             shake.shake_id = "rumble";
             shake.Shake();
         }, 1);
-        Check("and comes to rest", () => glow.Get<ParticleAnimatedAlpha>()!.alpha == 0 && ready.Transform.LocalScale == Vector3.One && all.Transform.LocalPosition == Vector3.Zero);
+        Check("and comes to rest", () =>
+            glow.Get<ParticleAnimatedAlpha>()!.alpha == 0 && ready.Transform.LocalScale == Vector3.One
+            && all.Transform.LocalPosition == Vector3.Zero);
     }
 }

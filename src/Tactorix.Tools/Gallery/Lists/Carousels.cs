@@ -46,7 +46,8 @@ public sealed class Carousels : ListScene
     private PrizeCarousel Make(SceneItem holder)
     {
         holder.SetActive(false);
-        var (carousel, clipper, slot) = (holder.Add<PrizeCarousel>(), holder.Add<PrizeClipper>(), View.Transform.Child("Grid/Slot")!.Owner.Add<Slot>());
+        var (carousel, clipper, slot) =
+            (holder.Add<PrizeCarousel>(), holder.Add<PrizeClipper>(), View.Transform.Child("Grid/Slot")!.Owner.Add<Slot>());
         clipper.scroll = View;
         clipper.objectSize = new(156, 190);
         (carousel.scroll, carousel.grid, carousel.sceneItemClipperPool) = (View, slot.GetInParents<WidgetGrid>()!, clipper);

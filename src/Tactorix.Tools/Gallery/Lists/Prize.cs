@@ -11,10 +11,11 @@ internal sealed record Prize(int Number, string Name, string Picture, Rarity Rar
     private static readonly (string Name, string Picture, Rarity Rarity, int Amount)[] Kinds =
     [
         ("Brass Buttons", "icon_coin", COMMON, 250), ("Radlin", "radlin", COMMON, 10), ("Sugar Glass", "icon_gem", RARE, 20),
-        ("Sister Selvedge", "sister_selvedge", UNCOMMON, 8), ("Bram Quilthorn", "quilthorn", EPIC, 3), ("Cordial", "icon_elixir", UNCOMMON, 15),
-        ("Grandmother Ladle", "grandmother_ladle", LEGENDARY, 1), ("Crumbtail", "crumbtail", COMMON, 10), ("Captain Pelicante", "captain_pelicante", RARE, 5),
-        ("Good Recipe", "icon_scroll", UNCOMMON, 2), ("Dame Mangle", "dame_mangle", EPIC, 3), ("Nettle Ned", "nettle_ned", RARE, 5),
-        ("A parcel", "icon_gift", LEGENDARY, 1),
+        ("Sister Selvedge", "sister_selvedge", UNCOMMON, 8), ("Bram Quilthorn", "quilthorn", EPIC, 3),
+        ("Cordial", "icon_elixir", UNCOMMON, 15), ("Grandmother Ladle", "grandmother_ladle", LEGENDARY, 1),
+        ("Crumbtail", "crumbtail", COMMON, 10), ("Captain Pelicante", "captain_pelicante", RARE, 5),
+        ("Good Recipe", "icon_scroll", UNCOMMON, 2), ("Dame Mangle", "dame_mangle", EPIC, 3),
+        ("Nettle Ned", "nettle_ned", RARE, 5), ("A parcel", "icon_gift", LEGENDARY, 1),
     ];
 
     public string Frame { get; } = "card_" + Rarity.ToString().ToLowerInvariant();
@@ -24,7 +25,8 @@ internal sealed record Prize(int Number, string Name, string Picture, Rarity Rar
     public static List<Prize> Many(int count) => [.. Enumerable.Range(0, count).Select(number =>
     {
         var (name, picture, rarity, amount) = Kinds[number % Kinds.Length];
-        return new Prize(number, name, picture, rarity, "×" + (amount * (1 + number / Kinds.Length)).ToString("N0", CultureInfo.InvariantCulture));
+        return new Prize(
+            number, name, picture, rarity, "×" + (amount * (1 + number / Kinds.Length)).ToString("N0", CultureInfo.InvariantCulture));
     })];
 
     /// <summary>On a copy of the blueprint "RewardCard".</summary>

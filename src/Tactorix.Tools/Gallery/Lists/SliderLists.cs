@@ -21,7 +21,9 @@ public sealed class SliderLists : ListScene
         Check("the heading names the first section", () => Heading() == "LEGENDARY");
         Step("the wheel", () => Hand.Wheel(Middle, -2), 0.8f);
         Check("goes three rows on", () => MathF.Abs(View.Transform.LocalPosition.Y - 252) < 1);
-        Step("to the first epic one", () => list.CenterOnElement(list.Items[prizes.FindIndex(prize => prize.Frame == "card_epic")], animated: true), 1.2f);
+        Step(
+            "to the first epic one",
+            () => list.CenterOnElement(list.Items[prizes.FindIndex(prize => prize.Frame == "card_epic")], animated: true), 1.2f);
         Check("its divider is still on the way", () => Heading() == "LEGENDARY");
         Step("a drag with a swing", () => Hand.Drag(Middle, new(0, 180), 8), 2);
         Check("the heading has taken its text", () => Heading() == "EPIC");
@@ -104,7 +106,8 @@ public sealed class SliderLists : ListScene
 
         protected override bool NeedInsertDivider(Prize prevItem, Prize nextItem) => prevItem.Rarity != nextItem.Rarity;
 
-        protected override string GetFirstDividerDescr(List<Prize> itemsData) => itemsData is [var first, ..] ? Enum.GetName(first.Rarity)! : "";
+        protected override string GetFirstDividerDescr(List<Prize> itemsData) =>
+            itemsData is [var first, ..] ? Enum.GetName(first.Rarity)! : "";
 
         protected override void InitDivider(SliderDivider divider, Prize newData) => divider.Init(newData.Rarity.ToString());
     }

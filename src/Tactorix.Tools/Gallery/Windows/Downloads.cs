@@ -60,7 +60,8 @@ public sealed class Downloads : GalleryScene, IBundleManager, IAssetBundlesLoadI
         return new Deferred().Resolve();
     }
 
-    public int GetNotLoadedFileSize(AssetBundleLoadType loadType) => loadType == AssetBundleLoadType.BlockGame ? 12_300_000 : _progress.LeftLoadSize;
+    public int GetNotLoadedFileSize(AssetBundleLoadType loadType) =>
+        loadType == AssetBundleLoadType.BlockGame ? 12_300_000 : _progress.LeftLoadSize;
 
     void IAssetBundlesLoadIterator.ReInitData(IAssetBundlesInfoServerDataProvider serverDataProvider) => throw new NotSupportedException();
 
@@ -78,7 +79,9 @@ public sealed class Downloads : GalleryScene, IBundleManager, IAssetBundlesLoadI
 
     bool IBundleManager.IsBundleLoadedToStorage(string bundleName) => false;
 
-    void IBundleManager.ReInitData(IAssetBundlesStatisticServerHandler statisticServerHandler, IAssetBundlesInfoServerDataProvider serverDataProvider) => throw new NotSupportedException();
+    void IBundleManager.ReInitData(
+        IAssetBundlesStatisticServerHandler statisticServerHandler,
+        IAssetBundlesInfoServerDataProvider serverDataProvider) => throw new NotSupportedException();
 
     private static Transform Find(string path) => Window.Transform.Child("Frame/" + path)!;
 

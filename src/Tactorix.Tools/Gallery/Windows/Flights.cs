@@ -20,21 +20,26 @@ public sealed class Flights : GalleryScene
         BattleViewServices.Register();
         var over = Initializer.GetUIRoot(LayerName.GUI);
         Step("a notice", () => FlyText.MakeFlyingText(over, new(-200, 0, 0), "Not enough crumbs", Vector3.One), 0.6f);
-        Step("the next one", () => FlyText.MakeFlyingText(over, new(200, 0, 0), "This cupboard is locked", Vector3.One, iconName: "icon_lock"), 0.6f);
+        Step(
+            "the next one",
+            () => FlyText.MakeFlyingText(over, new(200, 0, 0), "This cupboard is locked", Vector3.One, iconName: "icon_lock"), 0.6f);
         Check("takes its place", () => Texts(over) == 1);
         Step("after a while", () => { }, 1.6f);
         Check("it has gone", () => Texts(over) == 0 && !FlyText.IsActive);
         Step("coins", () => ResourceFlyController.ShowEffect(
-            ResourceType.gold, ResourceFlyController.GetPartsCount(800), new(0, -150, 0), new(420, 280, 0), "gold", () => _told.Add("all"), () => _told.Add("first")), 0.6f);
+            ResourceType.gold, ResourceFlyController.GetPartsCount(800), new(0, -150, 0),
+            new(420, 280, 0), "gold", () => _told.Add("all"), () => _told.Add("first")), 0.6f);
         Step("on their way", () => { }, 0.8f);
         Check("tell of the first and of the last", () => string.Join(' ', _told) == "first all");
         Step("experience", () => ResourceFlyController.ShowEffectForExp(5, new(0, -100, 0), new(-420, 280, 0)), 0.55f);
         RewardFlyEffect card = null!;
-        Step("one reward", () => card = RewardFlyEffect.ShowRewardEffect(new ResourceReward("gems", new FixedQuantity(250)), new(-300, -150, 0), new(420, 280, 0)), 0.8f);
+        Step("one reward", () => card = RewardFlyEffect.ShowRewardEffect(
+            new ResourceReward("gems", new FixedQuantity(250)), new(-300, -150, 0), new(420, 280, 0)), 0.8f);
         Step("flies on", () => { }, 1);
         Check("and is gone", () => card == null);
         Step("trails", () => new TrailAnimation("session_coins", 3).Animate(
-            [new(-300, -200, 0), new(0, -240, 0), new(300, -200, 0)], new(0, 250, 0), WindowManager.instance.cnvsRoot).Done(() => _told.Add("trails")), 0.35f);
+            [new(-300, -200, 0), new(0, -240, 0), new(300, -200, 0)], new(0, 250, 0),
+            WindowManager.instance.cnvsRoot).Done(() => _told.Add("trails")), 0.35f);
         Step("arrive", () => { }, 0.6f);
         Check("and tell", () => _told[^1] == "trails");
     }

@@ -73,7 +73,8 @@ public sealed class Hints : GalleryScene
             gems.Transform.LocalPosition = new(-260, -220, 0);
             Hand.Click(gems.Transform);
         }, 0.4f);
-        Check("is not covered", () => Title == "Sugar Glass" && Paper.Transform.Position.Y - Paper.Height / 2f > gems.Transform.Position.Y + 40);
+        Check("is not covered", () =>
+            Title == "Sugar Glass" && Paper.Transform.Position.Y - Paper.Height / 2f > gems.Transform.Position.Y + 40);
         Step("the reward goes", () => gems.Owner.SetActive(false), 0.4f);
         Check("with its tooltip", () => Title == null);
         Step("a button with a tooltip of its own", () => Hand.Click(info.Transform), 0.4f);

@@ -24,7 +24,9 @@ public sealed class Messages : GalleryScene
             Hand.Click(Find("Frame/Ok"));
         }, 0.4f);
         Check("tells once and closes", () => string.Join(' ', _told) == "ok closed" && !instance.Owner.ActiveSelf);
-        Step("good news", () => TryShowInfoWindow(Situation.invitation_success, null, () => _told.Add("closed")).Done(() => _told.Add("read")), 0.5f);
+        Step(
+            "good news",
+            () => TryShowInfoWindow(Situation.invitation_success, null, () => _told.Add("closed")).Done(() => _told.Add("read")), 0.5f);
         Step("a press beside it", () => Hand.Click(Find("Dim"), new(-420, 200)), 0.4f);
         Check("only closes it", () => string.Join(' ', _told) == "ok closed read closed");
         Step("another one", () => ShowWindow(Situation.match_error), 0.5f);

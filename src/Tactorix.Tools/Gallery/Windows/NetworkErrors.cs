@@ -22,11 +22,18 @@ public sealed class NetworkErrors : GalleryScene, IGameStart
         Locator.Register<IGameStart>(this);
         InfoWindowDataHelper.States = []; // the game stops before its tables are there
         const string page = "http://127.0.0.1/";
-        new NopConstants(new Dictionary<string, string> { ["support_discord_url"] = page, ["support_facebook_url"] = page, ["support_site_url"] = page }).TryCreateSingleton();
+        new NopConstants(new Dictionary<string, string>
+        {
+            ["support_discord_url"] = page,
+            ["support_facebook_url"] = page,
+            ["support_site_url"] = page,
+        }).TryCreateSingleton();
         Step("no answer", () => Show(ErrorType.NoResponseFromServer), 0.4f);
         Check("stops all windows and buttons", () => WindowManager.windowsBlocked && !ButtonListener.AllButtonsInteractive);
         Step("start again", () => Hand.Click(Dialog.Child("Frame/Restart")!));
-        Check("lets go of everything", () => _restarts == 1 && !WindowManager.windowsBlocked && ButtonListener.AllButtonsInteractive && !NetworkErrorWindow.IsInstantiatedAndShown());
+        Check("lets go of everything", () =>
+            _restarts == 1 && !WindowManager.windowsBlocked && ButtonListener.AllButtonsInteractive
+            && !NetworkErrorWindow.IsInstantiatedAndShown());
         Step("maintenance", () => Show(ErrorType.Maintenance), 0.4f);
         Step("a new version, soon", () => Show(ErrorType.AppStoreVersionProcessing, "2"), 1);
         Step("after the countdown", () => { }, 1.5f);

@@ -28,7 +28,8 @@ public sealed class Transitions : GalleryScene
             Hand.Click(Accept);
         }, 0.03f);
         Step("light again", () => { }, 0.5f);
-        Check("has hidden two changes and kept the click", () => string.Join(' ', _done) == "one two" && !FadeManager.FadeContinues && _clicks == 1);
+        Check("has hidden two changes and kept the click", () =>
+            string.Join(' ', _done) == "one two" && !FadeManager.FadeContinues && _clicks == 1);
         Step("a click while clouds come", () =>
         {
             CloudsManager.AddFadeAction(() => _done.Add("three"), "three");

@@ -16,16 +16,21 @@ internal sealed class SoundPreview : IPreviewKind
     {
         if (name.Split('/') is not [Sheet, .. var which])
             return false;
-        var files = Directory.EnumerateFiles(Path.Combine(Folders.Data, "resources", Folder), which.Length == 0 ? "*.qoa" : which[0] + ".qoa").Order(StringComparer.Ordinal).ToList();
+        var files = Directory.EnumerateFiles(
+            Path.Combine(Folders.Data, "resources", Folder),
+            which.Length == 0 ? "*.qoa" : which[0] + ".qoa").Order(StringComparer.Ordinal).ToList();
         var sounds = files.AsParallel().AsOrdered().Select(file => new SoundFigures(file)).ToList();
         for (var i = 0; i < sounds.Count; i++)
         {
             Console.WriteLine(sounds[i]);
             var place = new Vector3(i % InARow * (Wide + 30), -(i / InARow) * (WaveHigh + FrequenciesHigh + 60), 0);
             var shown = new SceneItem(sounds[i].Name, stage.Root).Add<SpriteRenderer>();
-            shown.Sprite = Sprite.Create(Draw(sounds[i].Middle), new(0, 0, Wide, WaveHigh + FrequenciesHigh), new(0.5f, 0.5f), pixelsPerUnit: 1);
+            shown.Sprite = Sprite.Create(
+                Draw(sounds[i].Middle), new(0, 0, Wide, WaveHigh + FrequenciesHigh), new(0.5f, 0.5f), pixelsPerUnit: 1);
             shown.Transform.LocalPosition = place;
-            stage.Label(FormattableString.Invariant($"{sounds[i].Name}, {sounds[i].Seconds:0.0#} s"), place - new Vector3(0, (WaveHigh + FrequenciesHigh) / 2 + 18, 0));
+            stage.Label(
+                FormattableString.Invariant($"{sounds[i].Name}, {sounds[i].Seconds:0.0#} s"),
+                place - new Vector3(0, (WaveHigh + FrequenciesHigh) / 2 + 18, 0));
         }
         if (sounds.Count == 1)
             Play(sounds[0].Name, stage);
@@ -80,6 +85,8 @@ internal sealed class SoundPreview : IPreviewKind
     private static Color32 Heat(float power)
     {
         var level = Math.Clamp((10 * MathF.Log10(power + 1e-9f) + 20) / 70, 0, 1);
-        return level < 0.5f ? Color.Lerp(Back, new Color(0.85f, 0.2f, 0.35f), level * 2) : Color.Lerp(new Color(0.85f, 0.2f, 0.35f), new Color(1, 0.97f, 0.7f), level * 2 - 1);
+        return level < 0.5f
+            ? Color.Lerp(Back, new Color(0.85f, 0.2f, 0.35f), level * 2)
+            : Color.Lerp(new Color(0.85f, 0.2f, 0.35f), new Color(1, 0.97f, 0.7f), level * 2 - 1);
     }
 }

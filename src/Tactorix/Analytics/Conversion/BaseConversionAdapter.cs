@@ -48,7 +48,8 @@ public abstract class BaseConversionAdapter(ICvHolder? holder, ISkanConversionDa
     /// <summary>Returns the new conversion value, as does the next.</summary>
     protected virtual int TrySendEventInner(string eventName, float value) => CurrentCv;
 
-    protected virtual int TrySendPurchaseInner(string transactionId, string lotId, float price, string currency, int boughtCount) => CurrentCv;
+    protected virtual int TrySendPurchaseInner(string transactionId, string lotId, float price, string currency, int boughtCount) =>
+        CurrentCv;
 
     private void Store(int value)
     {
@@ -59,7 +60,8 @@ public abstract class BaseConversionAdapter(ICvHolder? holder, ISkanConversionDa
 
 /// <summary>Judges events by a layout of the conversion value's bits.</summary>
 /// <remarks>Not used yet. For an ad network that wants several events in one value.</remarks>
-public sealed class AdNetworkConversionAdapter(ICvProvider? bitsConfiguration, ICvHolder? holder, ISkanConversionDataStatisticHandler? statisticsHandler)
+public sealed class AdNetworkConversionAdapter(
+    ICvProvider? bitsConfiguration, ICvHolder? holder, ISkanConversionDataStatisticHandler? statisticsHandler)
     : BaseConversionAdapter(holder, statisticsHandler)
 {
     public override bool EventSatisfies(string eventName, float value) => bitsConfiguration?.EventSatisfies(eventName, value) == true;

@@ -42,7 +42,9 @@ public readonly struct CvBitRange(int range, IReadOnlyList<float> values) : ICvB
     }
 }
 
-/// <summary>Packs several events into the conversion value: the first takes the lowest bits. A layout that does not fit accepts nothing.</summary>
+/// <summary>
+/// Packs several events into the conversion value: the first takes the lowest bits. A layout that does not fit accepts nothing.
+/// </summary>
 public sealed class CvBitsRangedConfiguration : ICvProvider
 {
     private const int BitsCount = 6;

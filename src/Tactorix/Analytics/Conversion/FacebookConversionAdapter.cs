@@ -37,7 +37,9 @@ public sealed class FacebookConversionAdapter(ICvHolder? holder, ISkanConversion
     {
         Log.Info(Invariant(
             $"{LogPrefix}Sending Purchase to Fb: transaction ID {transactionId}, lot ID {lotId}, price {price}, currency {currency}, bought count {boughtCount}"));
-        OutsideEvents.ToFacebook(Purchase, new() { [OutsideEvents.ValueToSum] = price, ["currency"] = currency, ["transaction"] = transactionId, ["lot_id"] = lotId });
+        OutsideEvents.ToFacebook(
+            Purchase,
+            new() { [OutsideEvents.ValueToSum] = price, ["currency"] = currency, ["transaction"] = transactionId, ["lot_id"] = lotId });
         return GetNewCvWithEvent(CurrentCv, Purchase, price);
     }
 }

@@ -17,7 +17,9 @@ using Tactorix.Player.Leagues;
 
 namespace Tactorix.Analytics.Handlers;
 
-/// <summary>The destination for the game's own analytics service: adds the time to each event and hands it to the service's client.</summary>
+/// <summary>
+/// The destination for the game's own analytics service: adds the time to each event and hands it to the service's client.
+/// </summary>
 public sealed class LumettaStatitsticsHandler : BaseStatisticsHandler,
     ITutorialStatisticsHandler, ILeagueStatisticsHandler, IBattleStatisticHandler, IBattlePassStatisticHandler, IBundleStatisticHandler,
     IIdleRewardStatisticsHandler, ILotStatisticsHandler, IQuestStatisticHandler, ITechnicalStatisticHandler, IRateUsStatisticsHandler,
@@ -42,7 +44,8 @@ public sealed class LumettaStatitsticsHandler : BaseStatisticsHandler,
         FameChangeData fameChangeData) =>
         Client.SendPlayerMatch(
             Now, IsTutorial(modeDataProvider) ? $"{matchId}_{modeDataProvider.GetId()}" : matchId,
-            isFinish ? PlayerMatchStatisticStatus.finish : PlayerMatchStatisticStatus.start, playerPlace, modeDataProvider, participantsContainer, fameChangeData);
+            isFinish ? PlayerMatchStatisticStatus.finish : PlayerMatchStatisticStatus.start,
+            playerPlace, modeDataProvider, participantsContainer, fameChangeData);
 
     public void SendPlayerBattle(
         string battleId, string matchId, int roundId, IModeDataProvider modeDataProvider, IParticipant? player, IParticipant? opponent,
@@ -77,8 +80,9 @@ public sealed class LumettaStatitsticsHandler : BaseStatisticsHandler,
 
     public void SendRewardClaimed(IIdleRewardData idleReward) =>
         Client.SendPlaytimeRewards(
-            Now, LeagueModule.instance.CurLeagueNum, idleReward.StaticData.ID, idleReward.StaticData.Order, idleReward.StaticData.RequiredPlaytime,
-            idleReward.Reward.RewardType.ToString(), idleReward.Reward.GetID(), idleReward.Reward.Quantity);
+            Now, LeagueModule.instance.CurLeagueNum, idleReward.StaticData.ID, idleReward.StaticData.Order,
+            idleReward.StaticData.RequiredPlaytime, idleReward.Reward.RewardType.ToString(),
+            idleReward.Reward.GetID(), idleReward.Reward.Quantity);
 
     public void SendLotApplied(IPurchaseLotData lotData, string source, IReadOnlyDictionary<string, string>? additionalInfo) =>
         Client.SendLotApplied(Now, lotData, source, additionalInfo);
@@ -91,10 +95,12 @@ public sealed class LumettaStatitsticsHandler : BaseStatisticsHandler,
     public void SendGemFund(Cell cell, int cellIndex, DateTime time, int secondsBeforeEnd) =>
         Client.SendGemFund(cell, cellIndex, time, secondsBeforeEnd);
 
-    public void SendJourneyIdleChest(Cell cell, int cellIndex, IReadOnlyDictionary<string, int> rewardInfo, bool fastRewardClaim, DateTime time) =>
+    public void SendJourneyIdleChest(
+        Cell cell, int cellIndex, IReadOnlyDictionary<string, int> rewardInfo, bool fastRewardClaim, DateTime time) =>
         Client.SendJourneyIdleChest(cell, cellIndex, rewardInfo, fastRewardClaim, time);
 
-    public void SendJourneyProgress(Cell cell, int cellIndex, string action, bool trophiesActive, bool trophiesPremiumActive, DateTime time) =>
+    public void SendJourneyProgress(
+        Cell cell, int cellIndex, string action, bool trophiesActive, bool trophiesPremiumActive, DateTime time) =>
         Client.SendJourneyProgress(cell, cellIndex, action, trophiesActive, trophiesPremiumActive, time);
 
     public void SendRankUp(DateTime time, int newRank) => Client.SendRankUp(time, newRank);

@@ -15,7 +15,9 @@ internal static class OutsideEvents
     /// <summary>The public profile id; null until the profile has been loaded.</summary>
     public static string? LoadedProfileId => ProfileHandler.Inited && ProfileHandler.Instance.IsLoaded ? NameModule.MyProfileId : null;
 
-    public static void ToFacebook(string name, Dictionary<string, object>? parameters = null) => DeviceServices.Events.Send("Facebook", name, parameters ?? []);
+    public static void ToFacebook(string name, Dictionary<string, object>? parameters = null) =>
+        DeviceServices.Events.Send("Facebook", name, parameters ?? []);
 
-    public static void ToFirebase(string name, Dictionary<string, object>? parameters = null) => DeviceServices.Events.Send("Firebase", name, parameters ?? []);
+    public static void ToFirebase(string name, Dictionary<string, object>? parameters = null) =>
+        DeviceServices.Events.Send("Firebase", name, parameters ?? []);
 }

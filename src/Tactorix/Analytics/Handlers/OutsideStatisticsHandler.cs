@@ -1,6 +1,8 @@
 namespace Tactorix.Analytics.Handlers;
 
-/// <summary>Base of the outside services. They only get the end of the tutorial and each league that is reached for the first time.</summary>
+/// <summary>
+/// Base of the outside services. They only get the end of the tutorial and each league that is reached for the first time.
+/// </summary>
 public abstract class OutsideStatisticsHandler : BaseStatisticsHandler, ITutorialStatisticsHandler, ILeagueStatisticsHandler
 {
     public void SendTutorialStep(int stepId) { }
@@ -39,7 +41,13 @@ public sealed class FirebaseStatisticsHandler : OutsideStatisticsHandler, IPayme
     /// <summary>A purchase that comes before the handler is ready waits for that.</summary>
     public void SendEventEcommercePurchaseEvent(string currency, float amount, string transactionId, string lotId)
     {
-        var parameters = new Dictionary<string, object> { ["currency"] = currency, ["value"] = (double)amount, ["transaction_id"] = transactionId, ["lot_id"] = lotId };
+        var parameters = new Dictionary<string, object>
+        {
+            ["currency"] = currency,
+            ["value"] = (double)amount,
+            ["transaction_id"] = transactionId,
+            ["lot_id"] = lotId,
+        };
         if (OutsideEvents.LoadedProfileId is { } profileId)
             parameters["profile_id"] = profileId;
         if (IsInitialized)

@@ -30,7 +30,8 @@ public sealed class ExceptionsHandler : SingletonSceneNode<ExceptionsHandler>, I
         try
         {
             Log.Error("OnErrorRecieved. " + error);
-            if (error.errorType is ErrorType.StrictByVersion or ErrorType.StageVersion or ErrorType.Maintenance or ErrorType.InvalidSessionKey)
+            if (error.errorType is ErrorType.StrictByVersion or ErrorType.StageVersion
+                or ErrorType.Maintenance or ErrorType.InvalidSessionKey)
                 return;
             var type = error.errorType.ToString();
             TrySendReportLog(SaveLogs(type + MyUtil.GetMD5(error.message), type, error.message), sendToBugsnag: true, checkTime: true);
@@ -96,9 +97,11 @@ public sealed class ExceptionsHandler : SingletonSceneNode<ExceptionsHandler>, I
 
     private void HandleLog(string message, string stackTrace)
     {
-        if (!Occurs(InfraConstants.Inited ? InfraConstants.client_errors_pattern : EarlyPatterns, message) || GameStateDump.Describe() is not { } state)
+        if (!Occurs(InfraConstants.Inited ? InfraConstants.client_errors_pattern : EarlyPatterns, message)
+            || GameStateDump.Describe() is not { } state)
             return;
-        SendReportLogs("client:" + MyUtil.GetMD5(message + stackTrace), "Handle client error", state, sendToBugsnag: false, checkTime: true);
+        SendReportLogs(
+            "client:" + MyUtil.GetMD5(message + stackTrace), "Handle client error", state, sendToBugsnag: false, checkTime: true);
         _lastSendTime = DateTimeModule.now; // also when the report was excluded
     }
 
@@ -121,7 +124,9 @@ public sealed class ExceptionsHandler : SingletonSceneNode<ExceptionsHandler>, I
         try
         {
             if (sendToBugsnag)
-                DeviceServices.CrashReports.Report(logInfo.error_type, $"Custom | {logInfo.error_type} | {logInfo.error_description} | UserInfo.ProfileId: {NameModule.MyProfileId}");
+                DeviceServices.CrashReports.Report(
+                    logInfo.error_type,
+                    $"Custom | {logInfo.error_type} | {logInfo.error_description} | UserInfo.ProfileId: {NameModule.MyProfileId}");
             if (Locator.GetService<IServerLink>() is not { } link || !Uri.IsWellFormedUriString(link.shortUrl, UriKind.Absolute))
                 return; // no server has been found: the log stays for the next report
             _unsent.Enqueue(logInfo with { log = Newest(logInfo.log) });

@@ -20,7 +20,8 @@ public sealed class FilteredLogHandler(ILogHandler logHandler, IEnumerable<MvlLo
         }
         catch (Exception failure)
         {
-            logHandler.LogFormat(LogType.Exception, null, "{0}", failure.Message); // and the entry is printed: a broken rule must not hide it
+            // The entry is printed as well: a broken rule must not hide it.
+            logHandler.LogFormat(LogType.Exception, null, "{0}", failure.Message);
         }
         logHandler.LogFormat(type, context, format, args);
     }

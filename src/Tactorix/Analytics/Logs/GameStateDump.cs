@@ -18,12 +18,16 @@ internal static class GameStateDump
             return "";
         var player = phase.GetPlayerController()?.GetParticipant();
         var text = $"CurPhase: {phase.PhaseType} | Army: {Units(player?.GetArmy().Values)}| Hand: {Units(player?.GetHand().Values)}";
-        return phase.PhaseType == PhaseType.Battle ? $"{text}| Enemy Army: {Units(phase.GetOpponentController()?.GetParticipant().GetArmy().Values)}" : text;
+        return phase.PhaseType == PhaseType.Battle
+            ? $"{text}| Enemy Army: {Units(phase.GetOpponentController()?.GetParticipant().GetArmy().Values)}"
+            : text;
     }
 
     private static IEnumerable<string> ActiveWindows() =>
         SceneItem.FindNode<WindowManager>().Live()?.windows.Where(entry => entry.Value.Owner.ActiveSelf).Select(entry => entry.Key) ?? [];
 
     private static string Units(IEnumerable<IHandMonster>? units) =>
-        string.Concat((units ?? []).Select(unit => $"(id:{unit.monsterId} grade:{unit.GetGrade()}),")) is { Length: > 0 } text ? text : "is empty";
+        string.Concat((units ?? []).Select(unit => $"(id:{unit.monsterId} grade:{unit.GetGrade()}),")) is { Length: > 0 } text
+            ? text
+            : "is empty";
 }

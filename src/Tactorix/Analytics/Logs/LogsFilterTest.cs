@@ -47,6 +47,7 @@ public sealed class LogsFilterTest : SceneNode
         Add(LogLevel.Exception, print: true, 4);
         Add(LogLevel.Assert, print: true, 5);
 
-        static void Add(LogLevel level, bool print, int order) => Filter.AddFilter(new MvlLogFilterLogLevel(level, print, checkNextFilters: true, order));
+        static void Add(LogLevel level, bool print, int order) =>
+            Filter.AddFilter(new MvlLogFilterLogLevel(level, print, checkNextFilters: true, order));
     }
 }

@@ -44,17 +44,22 @@ public abstract class MvlLogFilter(bool print, bool checkNextFilters, int order)
     protected abstract bool Filter(LogLevel level, SceneObject? context, string text);
 }
 
-public sealed class MvlLogFilterLogLevel(LogLevel logLevel, bool print, bool checkNextFilters, int order) : MvlLogFilter(print, checkNextFilters, order)
+public sealed class MvlLogFilterLogLevel(LogLevel logLevel, bool print, bool checkNextFilters, int order)
+    : MvlLogFilter(print, checkNextFilters, order)
 {
     protected override bool Filter(LogLevel level, SceneObject? context, string text) => logLevel == LogLevel.Any || logLevel == level;
 }
 
-public sealed class MvlLogFilterMessageStarts(string messageStarts, bool print, bool checkNextFilters, int order) : MvlLogFilter(print, checkNextFilters, order)
+public sealed class MvlLogFilterMessageStarts(string messageStarts, bool print, bool checkNextFilters, int order)
+    : MvlLogFilter(print, checkNextFilters, order)
 {
-    protected override bool Filter(LogLevel level, SceneObject? context, string text) => text.StartsWith(messageStarts, StringComparison.Ordinal);
+    protected override bool Filter(LogLevel level, SceneObject? context, string text) =>
+        text.StartsWith(messageStarts, StringComparison.Ordinal);
 }
 
-public sealed class MvlLogFilterMessageContains(string messageContains, bool print, bool checkNextFilters, int order) : MvlLogFilter(print, checkNextFilters, order)
+public sealed class MvlLogFilterMessageContains(string messageContains, bool print, bool checkNextFilters, int order)
+    : MvlLogFilter(print, checkNextFilters, order)
 {
-    protected override bool Filter(LogLevel level, SceneObject? context, string text) => text.Contains(messageContains, StringComparison.Ordinal);
+    protected override bool Filter(LogLevel level, SceneObject? context, string text) =>
+        text.Contains(messageContains, StringComparison.Ordinal);
 }

@@ -11,7 +11,10 @@ public sealed class StatisticsHandler : MvlHandler<StatisticsHandler>
 {
     private const string ReportPath = "stats/report_logs";
 
-    protected override IReadOnlyDictionary<string, CallRules> Calls { get; } = new Dictionary<string, CallRules> { [ReportPath] = CallRules.IgnoreErrors };
+    protected override IReadOnlyDictionary<string, CallRules> Calls { get; } = new Dictionary<string, CallRules>
+    {
+        [ReportPath] = CallRules.IgnoreErrors,
+    };
 
     public override bool CanIgnoreRequestBlock(string url) => Is(url, ReportPath);
 
@@ -20,7 +23,8 @@ public sealed class StatisticsHandler : MvlHandler<StatisticsHandler>
 
     /// <param name="error_id">The same for equal errors.</param>
     /// <param name="profile_id">The public id, never that of the login.</param>
-    public sealed record ReportLogInfo(string error_type, string error_id, string error_description, string log, string profile_id, string error_time);
+    public sealed record ReportLogInfo(
+        string error_type, string error_id, string error_description, string log, string profile_id, string error_time);
 
     private sealed class SendReportLogsResponse : MvlResponseError;
 }

@@ -21,9 +21,11 @@ public static class Telegram
     /// <summary>Returns at once and logs the outcome, as do the next two.</summary>
     public static void GetMe() => Send("getMe", new FormUrlEncodedContent([]));
 
-    public static void SendFile(byte[] bytes, string filename, string caption = "") => Send("sendDocument?", Form("document", bytes, filename, caption));
+    public static void SendFile(byte[] bytes, string filename, string caption = "") =>
+        Send("sendDocument?", Form("document", bytes, filename, caption));
 
-    public static void SendPhoto(byte[] bytes, string filename, string caption = "") => Send("sendPhoto?", Form("photo", bytes, filename, caption));
+    public static void SendPhoto(byte[] bytes, string filename, string caption = "") =>
+        Send("sendPhoto?", Form("photo", bytes, filename, caption));
 
     /// <summary>Blocks until the answer has been read. A failure of the line reaches the caller.</summary>
     public static void SendMessage(string text)
@@ -40,7 +42,10 @@ public static class Telegram
     {
         var file = new ByteArrayContent(bytes);
         file.Headers.TryAddWithoutValidation("Content-Type", "filename");
-        return new() { { new StringContent($"{Bot.ChatId}"), "chat_id" }, { new StringContent(caption), "caption" }, { file, part, filename } };
+        return new()
+        {
+            { new StringContent($"{Bot.ChatId}"), "chat_id" }, { new StringContent(caption), "caption" }, { file, part, filename },
+        };
     }
 
     private static void Send(string method, HttpContent form)

@@ -18,7 +18,8 @@ public sealed partial class LumettaStatitsticsRequestsHandler
     }
 
     private sealed class PlayerMatchStatisticData(
-        DateTime time, string matchId, PlayerMatchStatisticStatus state, int playerPlace, int modeId, IParticipant player, bool isLocal, FameChangeData fame)
+        DateTime time, string matchId, PlayerMatchStatisticStatus state, int playerPlace,
+        int modeId, IParticipant player, bool isLocal, FameChangeData fame)
     {
         public string timestamp = Stamp(time);
         public string match_id = matchId;
@@ -38,7 +39,8 @@ public sealed partial class LumettaStatitsticsRequestsHandler
     }
 
     private sealed class PlayerStatisticBattleData(
-        DateTime time, string battleId, string matchId, int round, IParticipant player, IParticipant opponent, string winnerId, DateTime start, bool isReconnected)
+        DateTime time, string battleId, string matchId, int round, IParticipant player,
+        IParticipant opponent, string winnerId, DateTime start, bool isReconnected)
     {
         public string timestamp = Stamp(time);
         public string match_id = matchId;
@@ -47,8 +49,10 @@ public sealed partial class LumettaStatitsticsRequestsHandler
         public string player_1_profile_id = player.GetUid();
         public string player_2_profile_id = opponent.GetUid();
         public string winner_profile_id = winnerId;
-        public List<PlayerStatisticDeskElement> player_1_desk = [.. player.GetArmy().Values.Select(unit => new PlayerStatisticDeskElement(unit))];
-        public List<PlayerStatisticDeskElement> player_2_desk = [.. opponent.GetArmy().Values.Select(unit => new PlayerStatisticDeskElement(unit))];
+        public List<PlayerStatisticDeskElement> player_1_desk = [.. player.GetArmy().Values
+            .Select(unit => new PlayerStatisticDeskElement(unit))];
+        public List<PlayerStatisticDeskElement> player_2_desk = [.. opponent.GetArmy().Values
+            .Select(unit => new PlayerStatisticDeskElement(unit))];
         public int player_1_desk_might = player.GetArmyMight();
         public int player_2_desk_might = opponent.GetArmyMight();
         public string server_env = Env;
@@ -77,7 +81,8 @@ public sealed partial class LumettaStatitsticsRequestsHandler
 
     private sealed record CreativeStatsData(string creative_mode, int creative_level, string action, string server_env);
 
-    private sealed record PlayerForeginInfo(string appsflyer_id, string advertising_id, string idfa, string appsflyer_data, string utm_data, string server_env);
+    private sealed record PlayerForeginInfo(
+        string appsflyer_id, string advertising_id, string idfa, string appsflyer_data, string utm_data, string server_env);
 
     private sealed record MaintenancePlayerData(string login_id, string server_env);
 

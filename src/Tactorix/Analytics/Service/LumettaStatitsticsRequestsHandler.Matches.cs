@@ -45,8 +45,8 @@ public sealed partial class LumettaStatitsticsRequestsHandler
     }
 
     public void SendPlayerBattle(
-        DateTime time, string battleId, string matchId, int round, IParticipant? player, IParticipant? opponent, string winnerId, DateTime startTime,
-        bool isReconnected)
+        DateTime time, string battleId, string matchId, int round, IParticipant? player,
+        IParticipant? opponent, string winnerId, DateTime startTime, bool isReconnected)
     {
         if (player == null || opponent == null)
             return;
@@ -55,7 +55,9 @@ public sealed partial class LumettaStatitsticsRequestsHandler
     }
 
     public void SendCreativeStats(string creativeMode, int creativeLevel, PuzzleAction action) =>
-        Send("v2/matches/tactorix/creatives", Wrap(new CreativeStatsData(creativeMode, creativeLevel, action.ToString(), Env)), Logged("SendCreativeStats"));
+        Send(
+            "v2/matches/tactorix/creatives",
+            Wrap(new CreativeStatsData(creativeMode, creativeLevel, action.ToString(), Env)), Logged("SendCreativeStats"));
 
     public void SendPlayerConnectionStats(string matchId, IReadOnlyDictionary<SocketsClientServerEvents, List<double>> requestInfo)
     {
@@ -76,7 +78,9 @@ public sealed partial class LumettaStatitsticsRequestsHandler
         string[] ids = [appsId, adverId, idfl, apsData, UtmData];
         Log.Info("[Statistics] SendPlayerForeginInfo to statistic: " + string.Join(' ', ids));
         if (!ids.All(string.IsNullOrEmpty))
-            Send("v2/profiles/tactorix/foreign_data", new PlayerForeginInfo(appsId, adverId, idfl, apsData, UtmData, Env), OnSendPlayerForeginInfo);
+            Send(
+                "v2/profiles/tactorix/foreign_data",
+                new PlayerForeginInfo(appsId, adverId, idfl, apsData, UtmData, Env), OnSendPlayerForeginInfo);
     }
 
     /// <summary>Counts who wanted to play while the server was closed. The service keeps only a hash of the id.</summary>
@@ -88,7 +92,9 @@ public sealed partial class LumettaStatitsticsRequestsHandler
         Send("v2/maintenance/tactorix/load_time", new GameLoadTimeData(time, Env), Logged("OnSendGameLoadTime"));
 
     public void SendConversionValue(int conversionValue, string? currency = null, float price = 0) =>
-        Send("skan/tactorix/conversion", Wrap(new SkanConversionData(conversionValue, currency, price)), Logged("SendConversionValue", logsSuccess: false));
+        Send(
+            "skan/tactorix/conversion", Wrap(new SkanConversionData(conversionValue, currency, price)),
+            Logged("SendConversionValue", logsSuccess: false));
 
     private static void OnSendPlayerForeginInfo(MvlError error)
     {

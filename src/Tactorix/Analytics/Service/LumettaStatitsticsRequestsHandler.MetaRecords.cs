@@ -66,7 +66,8 @@ public sealed partial class LumettaStatitsticsRequestsHandler
         public string item_types = "Bundle";
         public string item_ids = bundle.Unique_Id;
         public int league = LeagueNow;
-        public List<RewardSaveData> item_info = [.. bundle.Rewards.Select(reward => new RewardSaveData { type = reward.RewardType, quantity = reward.Quantity, id = reward.GetID() })];
+        public List<RewardSaveData> item_info = [.. bundle.Rewards.Select(reward =>
+            new RewardSaveData { type = reward.RewardType, quantity = reward.Quantity, id = reward.GetID() })];
         public string source = shownBy;
         public string window = "MainWindow";
         public Dictionary<string, string> info = new() { ["bundle_type"] = bundle.Type };
@@ -107,7 +108,8 @@ public sealed partial class LumettaStatitsticsRequestsHandler
     private sealed record PlayerPlaytimeStatisticData(string timestamp, int league, float playtime, string server_env);
 
     private sealed record PlaytimeRewardsStatisticData(
-        string timestamp, int league, int idle_reward_id, int order, int required_playtime, string reward_type, string reward_id, int reward_qty, string server_env);
+        string timestamp, int league, int idle_reward_id, int order, int required_playtime,
+        string reward_type, string reward_id, int reward_qty, string server_env);
 
     private sealed record SendRateUsFeedbackData(string timestamp, float total_payment, string text_message, string server_env);
 
@@ -134,7 +136,8 @@ public sealed partial class LumettaStatitsticsRequestsHandler
         public string server_env = Env;
     }
 
-    private sealed class SendJourneyIdleChestData(Cell cell, int cellIndex, IReadOnlyDictionary<string, int> rewards, bool isFast, DateTime time)
+    private sealed class SendJourneyIdleChestData(
+        Cell cell, int cellIndex, IReadOnlyDictionary<string, int> rewards, bool isFast, DateTime time)
         : JourneyData(cell, cellIndex, time)
     {
         public int gold = rewards.GetValueOrDefault(nameof(gold));

@@ -44,7 +44,8 @@ public sealed class AnimationAssetManager : LoaderCore<SkeletonDataAsset>
     protected override void PrepareElement(SkeletonDataAsset element) => element.ReInitShaders();
 
     protected override bool IsValid(SkeletonDataAsset asset) =>
-        asset.GetSkeletonData(quiet: true) is { } data && Array.TrueForAll(RequiredAnimationNames, name => data.FindAnimation(name) != null);
+        asset.GetSkeletonData(quiet: true) is { } data
+        && Array.TrueForAll(RequiredAnimationNames, name => data.FindAnimation(name) != null);
 
     public override SkeletonDataAsset? GetSubstituteAsset(string animationName) =>
         MonsterDataHelper.GetSameClassAnimation(animationName, GetLoadedAssetNames()) is { } same

@@ -20,7 +20,8 @@ public sealed class AtlasCreator : SceneNodeExt
 
     /// <summary>Returns the existing atlas of this name, even if its picture differs, or creates one.</summary>
     public static WidgetAtlas TryCreateOnePictureAtlas(Texture? pic_texture, string atlasName, Transform? atlasParent) =>
-        _AtlasesCache.GetValueOrDefault(atlasName).Live() ?? (_AtlasesCache[atlasName] = CreateOnePictureAtlas(pic_texture, atlasName, atlasParent));
+        _AtlasesCache.GetValueOrDefault(atlasName).Live()
+        ?? (_AtlasesCache[atlasName] = CreateOnePictureAtlas(pic_texture, atlasName, atlasParent));
 
     public static WidgetAtlas CreatePreloadedOnePictureAtlas(Texture pic_texture, Transform? atlasParent) =>
         CreateOnePictureAtlas(pic_texture, "Fb_" + pic_texture.Name, atlasParent);
@@ -63,7 +64,14 @@ public sealed class AtlasCreator : SceneNodeExt
     public static SpriteData AddSprite(List<SpriteData> sprites, SpriteEntry se)
     {
         if (sprites.Find(sprite => sprite.Name == se.name) is not { } data)
-            sprites.Add(data = new() { Name = se.name, X = (int)se.rect.X, Y = (int)se.rect.Y, Width = (int)se.rect.Width, Height = (int)se.rect.Height });
+            sprites.Add(data = new()
+            {
+                Name = se.name,
+                X = (int)se.rect.X,
+                Y = (int)se.rect.Y,
+                Width = (int)se.rect.Width,
+                Height = (int)se.rect.Height,
+            });
         data.PaddingLeft = se.minX;
         data.PaddingRight = se.maxX;
         data.PaddingBottom = se.minY;
@@ -102,8 +110,12 @@ public sealed class AtlasCreator : SceneNodeExt
         /// <summary>Returns the whole picture if its pixels cannot be read or are all transparent.</summary>
         internal static SpriteEntry Of(Texture picture)
         {
-            var part = (textureTrimming && picture.Readable ? picture.FindVisiblePart() : null) ?? new Rect(0, 0, picture.Width, picture.Height);
-            return new(picture.Name, part, (int)part.X, picture.Width - (int)part.Max.X, picture.Height - (int)part.Max.Y, (int)part.Y) { tex = picture };
+            var part = (textureTrimming && picture.Readable ? picture.FindVisiblePart() : null)
+                ?? new Rect(0, 0, picture.Width, picture.Height);
+            return new(picture.Name, part, (int)part.X, picture.Width - (int)part.Max.X, picture.Height - (int)part.Max.Y, (int)part.Y)
+            {
+                tex = picture,
+            };
         }
     }
 }

@@ -5,7 +5,8 @@ public sealed class BattleDecorLoader : LoaderCore<SpriteAtlas>
 {
     private static BattleDecorLoader? _instance;
 
-    private readonly List<(string Tag, Action<SpriteAtlas> Found)> _wanted = []; // requests of templates that were loaded before their atlas
+    // Requests of templates that were loaded before their atlas.
+    private readonly List<(string Tag, Action<SpriteAtlas> Found)> _wanted = [];
 
     private BattleDecorLoader() => SpriteAtlas.Wanted += RequestAtlas;
 

@@ -103,7 +103,9 @@ public abstract class LoaderCore<T>
             Locator.GetService<IBundleManager>()?.UnloadBundle(PackageOf(name));
     }
 
-    /// <summary>Returns a promise for the asset itself. If only a substitute is available, it rejects, and the failure is logged and reported.</summary>
+    /// <summary>
+    /// Returns a promise for the asset itself. If only a substitute is available, it rejects, and the failure is logged and reported.
+    /// </summary>
     protected IPromise<T> Promise(string name, bool async, string report)
     {
         var answer = new Deferred<T>();

@@ -104,7 +104,8 @@ public sealed class AssetBundleRequestToServer(int assetBundleLoadTimeout, int r
             using var stream = File.OpenRead(file);
             if (size > 0 && stream.Length != size)
                 return $"has {stream.Length} bytes instead of {size}";
-            var hash = Array.Find(new Uri(url).Segments, s => s.Length == HashLength + 1 && s.AsSpan(0, HashLength).IndexOfAnyExcept("0123456789abcdef") < 0);
+            var hash = Array.Find(
+                new Uri(url).Segments, s => s.Length == HashLength + 1 && s.AsSpan(0, HashLength).IndexOfAnyExcept("0123456789abcdef") < 0);
             return hash == null || hash[..HashLength] == Convert.ToHexStringLower(SHA256.HashData(stream)) ? "" : "was altered on its way";
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)

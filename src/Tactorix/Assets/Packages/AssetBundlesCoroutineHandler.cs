@@ -8,7 +8,8 @@ public sealed class AssetBundlesCoroutineHandler : SceneNode
     private readonly List<AssetBundleRequestToServer> _activeRequests = [];
     private AssetBundlesApplicationListener? _assetBundlesApplicationListener;
 
-    public void Init(AssetBundlesApplicationListener assetBundlesApplicationListener) => _assetBundlesApplicationListener = assetBundlesApplicationListener;
+    public void Init(AssetBundlesApplicationListener assetBundlesApplicationListener) =>
+        _assetBundlesApplicationListener = assetBundlesApplicationListener;
 
     /// <summary>Downloads a package to a path. The request holds the result.</summary>
     public IEnumerator LoadBundleToFile(AssetBundleRequestToServer request, AssetBundleUrlData urlData, string path)

@@ -4,7 +4,8 @@ namespace Tactorix.Assets.Packages;
 
 /// <inheritdoc/>
 public sealed class AssetBundlesLoadIterator(
-    ILocalAssetsBundlesStorage localStorage, IAssetsBundleManagerConstants constantsProvider, IAssetBundlesInfoServerDataProvider serverDataProvider)
+    ILocalAssetsBundlesStorage localStorage, IAssetsBundleManagerConstants constantsProvider,
+    IAssetBundlesInfoServerDataProvider serverDataProvider)
     : IAssetBundlesLoadIterator
 {
     private IAssetBundlesInfoServerDataProvider _serverDataProvider = serverDataProvider;
@@ -33,7 +34,8 @@ public sealed class AssetBundlesLoadIterator(
             var lists = new Dictionary<AssetBundleLoadType, List<StaticContentHandler.StaticContentInfo>>
             {
                 [AssetBundleLoadType.BlockGame] = PackagesOf(group => group.BlockGameForLoadUnlock.IsUnlocked()),
-                [AssetBundleLoadType.Background] = PackagesOf(group => !group.BlockGameForLoadUnlock.IsUnlocked() && group.CanLoadInBackgroundUnlock.IsUnlocked()),
+                [AssetBundleLoadType.Background] = PackagesOf(group =>
+                    !group.BlockGameForLoadUnlock.IsUnlocked() && group.CanLoadInBackgroundUnlock.IsUnlocked()),
             };
             if (_serverDataProvider.AssetBundleGroupsInfo.Count > 0) // otherwise the list has not been received yet
                 _collectionsForLoad = lists;
@@ -58,19 +60,24 @@ public sealed class AssetBundlesLoadIterator(
             Log.Info("Required asset bundles to run the game loaded.");
             answer.Resolve();
             if (!IsLoading)
-                StartLoadAssetBundles(AssetBundleLoadType.Background, constantsProvider.CountTogetherLoadedAssetsInBackground, () => LoadingFinished?.Invoke());
+                StartLoadAssetBundles(AssetBundleLoadType.Background, constantsProvider.CountTogetherLoadedAssetsInBackground, () =>
+                    LoadingFinished?.Invoke());
         });
         return answer;
     }
 
     public int GetNotLoadedFileSize(AssetBundleLoadType loadType) =>
-        CollectionsForLoad.GetValueOrDefault(loadType)?.Where(package => !localStorage.IsBundleLoaded(package.name, package.url)).Sum(package => package.size) ?? 0;
+        CollectionsForLoad.GetValueOrDefault(loadType)
+            ?.Where(package => !localStorage.IsBundleLoaded(package.name, package.url))
+            .Sum(package => package.size) ?? 0;
 
     /// <summary>Also ends a pause, since the game cannot restart without its required packages.</summary>
     public void ReInitData(IAssetBundlesInfoServerDataProvider serverDataProvider) =>
         (_serverDataProvider, _collectionsForLoad, LockedState) = (serverDataProvider, null, false);
 
-    /// <summary>Runs this many parallel downloads until the list is empty, the loading is paused, or each of them has failed once.</summary>
+    /// <summary>
+    /// Runs this many parallel downloads until the list is empty, the loading is paused, or each of them has failed once.
+    /// </summary>
     private void StartLoadAssetBundles(AssetBundleLoadType type, int countTogetherLoaded, Action onLoadedCompleted)
     {
         if (CollectionsForLoad[type].Count == 0 || countTogetherLoaded <= 0 || LockedState)
@@ -91,12 +98,14 @@ public sealed class AssetBundlesLoadIterator(
             {
                 if (localStorage.IsBundleLoaded(package.name, package.url))
                     continue;
-                localStorage.LoadBundleToFile(package.name, new(package.url, package.backup_url, package.size), package.url).Done(LoadNext).Fail(() =>
-                {
-                    failed.Add(package);
-                    Stop();
-                    _onLoadedFailed?.Invoke();
-                });
+                localStorage.LoadBundleToFile(package.name, new(package.url, package.backup_url, package.size), package.url)
+                    .Done(LoadNext)
+                    .Fail(() =>
+                    {
+                        failed.Add(package);
+                        Stop();
+                        _onLoadedFailed?.Invoke();
+                    });
                 return;
             }
             Stop();

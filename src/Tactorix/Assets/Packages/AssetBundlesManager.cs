@@ -25,11 +25,13 @@ public sealed class AssetBundlesManager : IBundleManager
     public bool IsBusy => _localStorage.IsBusy;
 
     public IPromise<T?> LoadObject<T>(string bundleName, string objectName)
-        where T : SceneObject => Load<T>(bundleName, _localStorage.GetLocalBundle, (package, answer) => answer(package.Load<T>(objectName)));
+        where T : SceneObject =>
+        Load<T>(bundleName, _localStorage.GetLocalBundle, (package, answer) => answer(package.Load<T>(objectName)));
 
     public IPromise<T?> LoadObjectAsync<T>(string bundleName, string objectName)
         where T : SceneObject => Load<T>(
-            bundleName, _localStorage.GetLocalBundleAsync, (package, answer) => package.LoadAsync<T>(objectName).Completed += loading => answer((T?)loading.Result));
+            bundleName, _localStorage.GetLocalBundleAsync,
+        (package, answer) => package.LoadAsync<T>(objectName).Completed += loading => answer((T?)loading.Result));
 
     public IPromise PreloadBundle(string bundleName)
     {
@@ -46,9 +48,11 @@ public sealed class AssetBundlesManager : IBundleManager
 
     public bool IsBundleLoadedIntoMemory(string bundleName) => _localStorage.IsInMemory(bundleName);
 
-    public bool IsBundleLoadedToStorage(string bundleName) => UrlOf(bundleName) is { url.Length: > 0 } urls && _localStorage.IsBundleLoaded(bundleName, urls.url);
+    public bool IsBundleLoadedToStorage(string bundleName) =>
+        UrlOf(bundleName) is { url.Length: > 0 } urls && _localStorage.IsBundleLoaded(bundleName, urls.url);
 
-    public void ReInitData(IAssetBundlesStatisticServerHandler statisticServerHandler, IAssetBundlesInfoServerDataProvider serverDataProvider)
+    public void ReInitData(
+        IAssetBundlesStatisticServerHandler statisticServerHandler, IAssetBundlesInfoServerDataProvider serverDataProvider)
     {
         _serverDataProvider = serverDataProvider;
         _localStorage.ReInitData(statisticServerHandler);

@@ -16,7 +16,9 @@ public interface IAssetBundlesLoadIterator
 
     bool IsLoading { get; }
 
-    /// <summary>The promise resolves when all required packages are downloaded. It rejects if one of them fails or the loading is paused.</summary>
+    /// <summary>
+    /// The promise resolves when all required packages are downloaded. It rejects if one of them fails or the loading is paused.
+    /// </summary>
     /// <param name="onLoadedFailed">Runs for each package that fails.</param>
     IPromise LoadRequiredAssetsAndStartBackgroundLoading(Action? onLoadedFailed);
 

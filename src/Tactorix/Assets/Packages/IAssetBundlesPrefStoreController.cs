@@ -24,13 +24,15 @@ public sealed class AssetBundlesPrefStoreController : IAssetBundlesPrefStoreCont
 
     public DateTime GetLastSendToStatisticTime(DateTime serverNow, string format)
     {
-        if (DateTime.TryParseExact(Preferences.GetString(TimePrefsKey), format, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var time))
+        if (DateTime.TryParseExact(
+            Preferences.GetString(TimePrefsKey), format, CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var time))
             return time;
         SetLastSendToStatisticTime(serverNow, format);
         return serverNow;
     }
 
-    public void SetLastSendToStatisticTime(DateTime time, string format) => Set(TimePrefsKey, time.ToString(format, CultureInfo.InvariantCulture));
+    public void SetLastSendToStatisticTime(DateTime time, string format) =>
+        Set(TimePrefsKey, time.ToString(format, CultureInfo.InvariantCulture));
 
     public bool HasUsageStatistics() => Preferences.Has(AssetsUsedStatisticPrefsKey);
 

@@ -15,7 +15,9 @@ public interface ILocalAssetsBundlesStorage
 
     bool IsBundleLoaded(string assetId, string version);
 
-    /// <summary>Resolves when that version is on the device, rejects if the download fails. Simultaneous requests share a download.</summary>
+    /// <summary>
+    /// Resolves when that version is on the device, rejects if the download fails. Simultaneous requests share a download.
+    /// </summary>
     IPromise LoadBundleToFile(string assetId, AssetBundleUrlData url, string version);
 
     /// <summary>Closes the package and destroys everything that was read from it.</summary>

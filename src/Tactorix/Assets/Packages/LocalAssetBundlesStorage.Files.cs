@@ -35,7 +35,9 @@ public sealed partial class LocalAssetBundlesStorage
         }
     }
 
-    /// <summary>Deletes the old version before a download. It may not match the tables any more, so it is no fallback if the download fails.</summary>
+    /// <summary>
+    /// Deletes the old version before a download. It may not match the tables any more, so it is no fallback if the download fails.
+    /// </summary>
     private bool MakeRoom(string name)
     {
         SetVersion(name, null);
@@ -80,7 +82,8 @@ public sealed partial class LocalAssetBundlesStorage
         var (state, address) = (StateOf(name), _assetBundlesData.bundleVersions[name]);
         if (!Checks.TryGetValue(state, out var check))
             Checks[state] = check = Task.Run(() =>
-                !Uri.IsWellFormedUriString(address, UriKind.Absolute) || AssetBundleRequestToServer.Check(state.File, address, size: 0).Length == 0);
+                !Uri.IsWellFormedUriString(address, UriKind.Absolute)
+                || AssetBundleRequestToServer.Check(state.File, address, size: 0).Length == 0);
         return check;
     }
 

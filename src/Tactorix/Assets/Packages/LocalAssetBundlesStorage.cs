@@ -73,7 +73,8 @@ public sealed partial class LocalAssetBundlesStorage : ILocalAssetsBundlesStorag
     }
 
     /// <summary>Whether that version is on the device, or any version is being downloaded.</summary>
-    public bool CheckIsLoaded(string assetId, string version) => _loadingIntoFile.ContainsKey(assetId.ToLowerInvariant()) || IsBundleLoaded(assetId, version);
+    public bool CheckIsLoaded(string assetId, string version) =>
+        _loadingIntoFile.ContainsKey(assetId.ToLowerInvariant()) || IsBundleLoaded(assetId, version);
 
     public IPromise LoadBundleToFile(string assetId, AssetBundleUrlData url, string version)
     {
@@ -108,7 +109,8 @@ public sealed partial class LocalAssetBundlesStorage : ILocalAssetsBundlesStorag
     private IEnumerator Download(string name, AssetBundleUrlData url, string version, Deferred answer)
     {
         var request = new AssetBundleRequestToServer(
-            _constantsProvider.AssetBundleLoadTimeout, _constantsProvider.AssetBundleLoadRetryAttempts, _constantsProvider.AssetBundleLoadRetryDelay);
+            _constantsProvider.AssetBundleLoadTimeout, _constantsProvider.AssetBundleLoadRetryAttempts,
+            _constantsProvider.AssetBundleLoadRetryDelay);
         yield return _coroutineHandler!.LoadBundleToFile(request, url, GetPath(name));
         _loadingIntoFile.Remove(name); // first, because a callback may request it again
         if (!request.IsSuccess)

@@ -16,7 +16,8 @@ public static class LocalPackages
         {
             result = new()
             {
-                assets = list.groups.ToDictionary(group => group.Key, group => group.Value.ConvertAll(package => package.At(contentFolder))),
+                assets = list.groups.ToDictionary(
+                    group => group.Key, group => group.Value.ConvertAll(package => package.At(contentFolder))),
                 als_config = list.als_config,
             },
         });
@@ -25,7 +26,8 @@ public static class LocalPackages
     }
 
     /// <summary>Whether frames bring a requested package nearer. A retry needs time, too.</summary>
-    public static bool IsBusy => Locator.GetService<IBundleManager>() is AssetBundlesManager { IsBusy: true } && AssetBundleRequestToServer.Pausing == 0;
+    public static bool IsBusy =>
+        Locator.GetService<IBundleManager>() is AssetBundlesManager { IsBusy: true } && AssetBundleRequestToServer.Pausing == 0;
 
     /// <summary>Runs frames without advancing time until all requests have ended or a retry has to wait.</summary>
     public static void Await()
@@ -35,7 +37,8 @@ public static class LocalPackages
     }
 
     internal static AssetBundlesManager NewManager(IAssetsBundleManagerConstants constants) => new(
-        new DateTimeModule(), new AssetBundlesPrefStoreController(), StaticContentHandler.instance, StaticContentHandler.instance, constants);
+        new DateTimeModule(), new AssetBundlesPrefStoreController(),
+        StaticContentHandler.instance, StaticContentHandler.instance, constants);
 
     private sealed record PackageList
     {

@@ -1,7 +1,8 @@
 namespace Tactorix.Assets.Pools;
 
 /// <summary>A pool of components, each with its item.</summary>
-public sealed class ComponentsPool(Transform root, SceneNode t, int size, bool allowGrow) : ScenePool<SceneNode>(root, t, size, allowGrow, changeLayer: true)
+public sealed class ComponentsPool(Transform root, SceneNode t, int size, bool allowGrow)
+    : ScenePool<SceneNode>(root, t, size, allowGrow, changeLayer: true)
 {
     protected override SceneItem ItemOf(SceneNode o) => o.Owner;
 

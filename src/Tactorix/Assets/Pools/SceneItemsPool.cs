@@ -3,7 +3,8 @@ using System.Collections;
 namespace Tactorix.Assets.Pools;
 
 /// <summary>A pool of plain items.</summary>
-public sealed class SceneItemsPool(Transform root, SceneItem t, int size, bool allowGrow, bool changeLayer) : ScenePool<SceneItem>(root, t, size, allowGrow, changeLayer)
+public sealed class SceneItemsPool(Transform root, SceneItem t, int size, bool allowGrow, bool changeLayer)
+    : ScenePool<SceneItem>(root, t, size, allowGrow, changeLayer)
 {
     public SceneItem GetBlueprint() => Template;
 

@@ -47,7 +47,9 @@ public abstract class ScenePool<T>
 
     public bool HasObject() => _objectsList.Count > 0;
 
-    /// <summary>Returns the object that was parked first, still below the holder, or a new one without a parent if none is parked.</summary>
+    /// <summary>
+    /// Returns the object that was parked first, still below the holder, or a new one without a parent if none is parked.
+    /// </summary>
     public T GetObject()
     {
         while (_objectsList.Count > 0)

@@ -23,7 +23,8 @@ public sealed class DownloadIndicator : SceneNode
         Refresh();
     }
 
-    protected override void OnCreated() => ButtonEventListener.AddFunctionToButton(_loadingAssetsProgress, LoadingResourcesWindow.ShowWindow);
+    protected override void OnCreated() =>
+        ButtonEventListener.AddFunctionToButton(_loadingAssetsProgress, LoadingResourcesWindow.ShowWindow);
 
     protected override void OnEnabled()
     {

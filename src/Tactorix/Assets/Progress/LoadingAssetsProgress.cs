@@ -70,6 +70,8 @@ public abstract class LoadingAssetsProgress : SceneNodeExt
         if (_percentLabelLocalizationKey.Length > 0)
             SetPercentLabel(Localization.Localize(_percentLabelLocalizationKey).Replace("%val%", $"{(int)(share * 100)}"));
         if (_progressLabelLocalizationKey.Length > 0)
-            SetProgressLabel(Localization.Localize(_progressLabelLocalizationKey).Replace("%cur%", Megabytes(loaded)).Replace("%start%", Megabytes(all)));
+            SetProgressLabel(Localization.Localize(_progressLabelLocalizationKey)
+                .Replace("%cur%", Megabytes(loaded))
+                .Replace("%start%", Megabytes(all)));
     }
 }

@@ -77,14 +77,18 @@ public sealed class LoadingResourcesWindow : WindowScriptCore<LoadingResourcesWi
     }
 
     private void ShowConnection() => Localization.Localize(
-        _connectionLabel, Localization.Localize("#connection_info").Replace("%val%", ConnectionTypeHelper.GetLocalizeConnection(ConnectionTypeHelper.GetCurrentConnectionType())));
+        _connectionLabel,
+        Localization.Localize("#connection_info")
+            .Replace("%val%", ConnectionTypeHelper.GetLocalizeConnection(ConnectionTypeHelper.GetCurrentConnectionType())));
 
     private void ShowLoading()
     {
         var isPaused = _iterator is { LockedState: true };
         _pauseButton.SetChosen(isPaused);
-        _pauseButton.Get<DefaultButtonComponent>()!.SetBgState(_pauseButton.lockedState ? BackgroundButtonStates.Locked : BackgroundButtonStates.Yellow);
-        Localization.Localize(_loadingLabel, _pauseButton.lockedState ? "#pausing_prefix" : isPaused ? "#paused_prefix" : "#loading_prefix");
+        _pauseButton.Get<DefaultButtonComponent>()!
+            .SetBgState(_pauseButton.lockedState ? BackgroundButtonStates.Locked : BackgroundButtonStates.Yellow);
+        Localization.Localize(
+            _loadingLabel, _pauseButton.lockedState ? "#pausing_prefix" : isPaused ? "#paused_prefix" : "#loading_prefix");
         Localization.Localize(_pauseLabel, isPaused ? "#loading_window_resume" : "#loading_window_pause");
     }
 }

@@ -22,7 +22,8 @@ public sealed class PatchUpdateWindow : WindowScriptCore<PatchUpdateWindow>
     public void InitWindow(Action? onAccept)
     {
         var size = Locator.GetService<IBundleManager>()?.BundlesLoadIterator.GetNotLoadedFileSize(AssetBundleLoadType.BlockGame) ?? 0;
-        Localization.Localize(_sizeLabel, Localization.Localize("#patch_update_size").Replace("%val%", LoadingAssetsProgress.Megabytes(size)));
+        Localization.Localize(
+            _sizeLabel, Localization.Localize("#patch_update_size").Replace("%val%", LoadingAssetsProgress.Megabytes(size)));
         _acceptButton.onClick = onAccept;
     }
 }

@@ -8,7 +8,10 @@ public sealed partial class SoundManager
     private const float Silence = -80, Inaudible = -50; // decibels
 
     /// <summary>The volumes that the player sets. SfxMaster must be last, because setting it also changes the ambience.</summary>
-    public static readonly IReadOnlyList<SoundType> SoundsInPrefs = [SoundType.Music, SoundType.Ambient, SoundType.UiSound, SoundType.SfxMaster];
+    public static readonly IReadOnlyList<SoundType> SoundsInPrefs =
+    [
+        SoundType.Music, SoundType.Ambient, SoundType.UiSound, SoundType.SfxMaster,
+    ];
 
     public static bool IsInited { get; private set; }
 
@@ -35,7 +38,9 @@ public sealed partial class SoundManager
     }
 
     public static float GetSoundVolume(SoundType type) =>
-        Instance != null && Instance._mixer.GetFloat(ParameterOf(type), out var level) && level >= Inaudible ? MathF.Pow(10, level / 20) : 0;
+        Instance != null && Instance._mixer.GetFloat(ParameterOf(type), out var level) && level >= Inaudible
+            ? MathF.Pow(10, level / 20)
+            : 0;
 
     /// <param name="forceEnable">Makes muted types audible again until the next start.</param>
     public static void RestoreVolumeFromPrefs(bool forceEnable)

@@ -71,7 +71,8 @@ public sealed partial class SoundManager : SceneNodeExt, ISoundLoader
     {
         foreach (var element in elements)
         {
-            if (element.SoundType is SoundType.BattleMaster or SoundType.BattlePrimary or SoundType.BattlePriority || element.Id.Contains("fight", StringComparison.Ordinal))
+            if (element.SoundType is SoundType.BattleMaster or SoundType.BattlePrimary or SoundType.BattlePriority
+                || element.Id.Contains("fight", StringComparison.Ordinal))
                 element.Dispose();
         }
     }

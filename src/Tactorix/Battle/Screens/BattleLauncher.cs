@@ -61,7 +61,9 @@ public sealed class BattleLauncher
     /// <summary>Starts a match in the newest unlocked mode of that type.</summary>
     /// <inheritdoc cref="OnStartFight(IMatchType, int, bool, Action?)"/>
     public IPromise OnStartFight(IMatchType matchType, ModeType modeType) =>
-        OnStartFight(matchType, Locator.Require<IModeDataHelper>().GetModeDataByTypeLast(modeType, false)?.Id ?? -1, showLobby: true, matchStartedAction: null);
+        OnStartFight(
+            matchType, Locator.Require<IModeDataHelper>().GetModeDataByTypeLast(modeType, false)?.Id ?? -1,
+            showLobby: true, matchStartedAction: null);
 
     /// <returns>Resolves when the arena is loaded, or immediately if there is no such mode.</returns>
     /// <param name="matchStartedAction">Runs when the match has been created, before it is shown.</param>
@@ -124,7 +126,8 @@ public sealed class BattleLauncher
             shown.Reject();
     }
 
-    private static ICustomizationItem? CurrentItem(CustomizationType type) => Locator.GetService<ICustomizationModule>()?.GetCurrentItem(type);
+    private static ICustomizationItem? CurrentItem(CustomizationType type) =>
+        Locator.GetService<ICustomizationModule>()?.GetCurrentItem(type);
 
     private void OnBattleShown(IBattleController battles, IMatchType matchType, bool withLobby)
     {
@@ -135,7 +138,9 @@ public sealed class BattleLauncher
         }
         if (battles.GetCurrentMatch() is not { } match || battles.GetBattleVisualController().GetBattlefieldVisual() is not { } board)
             return;
-        board.Init(battles.GetFieldController()!, match.GetTurnController(), match.GetParticipants(), match.GetModeDataProvider(), match.GetShop());
+        board.Init(
+            battles.GetFieldController()!, match.GetTurnController(),
+            match.GetParticipants(), match.GetModeDataProvider(), match.GetShop());
         if (matchType is not TutorialMatchType)
             TellQuests(match.GetModeDataProvider());
         PlayBattleMusic();

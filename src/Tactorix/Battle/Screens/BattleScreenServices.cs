@@ -30,12 +30,16 @@ public static class BattleScreenServices
     {
         void ICoinForecast.Lock() => LockCoins();
 
-        public void ShowBattle(IBattleController battleController, bool showfade, bool reinit) => BattlefieldWindow.ShowBattle(battleController, showfade, reinit);
+        public void ShowBattle(IBattleController battleController, bool showfade, bool reinit) =>
+            BattlefieldWindow.ShowBattle(battleController, showfade, reinit);
 
-        public Vector3? CoinsPlace => BattlefieldWindow.IsInstantiatedAndShown() ? BattlefieldWindow.instance.GetCoinsTransform().Position : null;
+        public Vector3? CoinsPlace =>
+            BattlefieldWindow.IsInstantiatedAndShown() ? BattlefieldWindow.instance.GetCoinsTransform().Position : null;
 
         public Vector3? GetOfferPlace(int shopIndex) =>
-            BattleShopWindow.IsInstantiatedAndShown() ? BattleShopWindow.instance.ShopMonsters.ElementAtOrDefault(shopIndex).Live()?.Transform.Position : null;
+            BattleShopWindow.IsInstantiatedAndShown()
+                ? BattleShopWindow.instance.ShopMonsters.ElementAtOrDefault(shopIndex).Live()?.Transform.Position
+                : null;
 
         public IPromise ProcessVisualQueue(Action action) => BattlefieldWindow.ProcessVisualQueue(action);
 

@@ -178,7 +178,9 @@ public sealed class BattlefieldWarlord : SceneNodeExt, IBattlefieldWarlord
         _fade?.Kill();
         warlordAnimation.ApplyAlpha(from);
         var done = new Deferred();
-        _fade = Tween.Float(() => from, warlordAnimation.ApplyAlpha, to, TimeDebugController.instance.warlordAlphaTime).SetTarget(this).OnKill(() => done.Resolve());
+        _fade = Tween.Float(() => from, warlordAnimation.ApplyAlpha, to, TimeDebugController.instance.warlordAlphaTime)
+            .SetTarget(this)
+            .OnKill(() => done.Resolve());
         return done;
     }
 

@@ -17,7 +17,8 @@ public sealed class BoardWindows : IBoardWindows
 {
     private CachedService<IWarnings> _warnings;
 
-    public bool IsBoardInFront => BattlefieldWindow.IsInstantiatedAndShown() && !SessionWindow.IsInstantiatedAndShown() && _warnings.Value is not { IsShown: true }
+    public bool IsBoardInFront => BattlefieldWindow.IsInstantiatedAndShown()
+        && !SessionWindow.IsInstantiatedAndShown() && _warnings.Value is not { IsShown: true }
         && !BattleSettingsWindow.IsInstantiatedAndShown() && !ReconnectWindow.IsInstantiatedAndShown();
 
     public IFieldUnit? ShownUnit => BattleMonsterInfo.IsInstantiatedAndShown() ? BattleMonsterInfo.instance.GetCurrentUnit() : null;

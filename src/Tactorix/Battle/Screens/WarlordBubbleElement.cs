@@ -17,7 +17,10 @@ public sealed class WarlordBubbleElement : SceneNode
 
     public bool IsTalking => _currentSpeaker is { IsBusy: true };
 
-    /// <summary>Plays a voice line, after fading out the current one. Resolves when the line ends or is interrupted, or immediately if it cannot be played.</summary>
+    /// <summary>
+    /// Plays a voice line, after fading out the current one. Resolves when the line ends or is interrupted, or
+    /// immediately if it cannot be played.
+    /// </summary>
     public IPromise DoTalk(string? soundName) => IsTalking ? ShutUp().Then(() => DoTalk(soundName)) : TryToTalkInner(soundName);
 
     public IPromise ShutUp()

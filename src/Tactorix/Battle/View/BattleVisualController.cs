@@ -88,8 +88,8 @@ public sealed class BattleVisualController(IBattleController battleController) :
     }
 
     public IPromise OnMatchComplete(
-        ModeType mode, int place, FameChangeData fameChange, MatchRewardInputProvider? matchRewardInputProvider, IMatchRewardController? multichestController,
-        int firstChestRewardCount)
+        ModeType mode, int place, FameChangeData fameChange, MatchRewardInputProvider? matchRewardInputProvider,
+        IMatchRewardController? multichestController, int firstChestRewardCount)
     {
         GrantCardsLeft();
         _cards = mode == ModeType.PVE ? null : multichestController; // the campaign grants its prize itself
@@ -251,8 +251,8 @@ public sealed class BattleVisualController(IBattleController battleController) :
     }
 
     private void AppendResults(
-        IResultScreens screens, ModeType mode, int place, FameChangeData fameChange, MatchRewardInputProvider? provider, IMatchRewardController? chests,
-        int firstChestRewardCount)
+        IResultScreens screens, ModeType mode, int place, FameChangeData fameChange,
+        MatchRewardInputProvider? provider, IMatchRewardController? chests, int firstChestRewardCount)
     {
         if (mode != ModeType.PVE)
             Append(() => screens.ShowMatchResult(place, mode));
@@ -261,7 +261,8 @@ public sealed class BattleVisualController(IBattleController battleController) :
             var isVictory = MatchCompleteInfo.IsVictory(place, mode);
             screens.PreloadLevelCompletedWindow(isVictory);
             Append(() => screens.ShowLevelCompletedWindow(place, isVictory, fameChange));
-            if (Locator.GetService<ILeagueModule>() is { NewLeagueIsFirstTime: true } && LeagueDataHelper.GetLeagueByFame(fameChange.NewFame) is { } league)
+            if (Locator.GetService<ILeagueModule>() is { NewLeagueIsFirstTime: true }
+                && LeagueDataHelper.GetLeagueByFame(fameChange.NewFame) is { } league)
             {
                 screens.PreloadLeagueUpWindow();
                 Append(() => screens.ShowLeagueUpWindow(league));
@@ -281,6 +282,7 @@ public sealed class BattleVisualController(IBattleController battleController) :
         _fightAssetPreloader?.Dispose();
         _fightAssetPreloader = null;
         SoundManager.Instance.Live()?.DisposeBattleSounds();
-        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false); // now, while the screen is faded out, rather than during the next fight
+        // Now, while the screen is faded out, rather than during the next fight.
+        GC.Collect(GC.MaxGeneration, GCCollectionMode.Forced, blocking: false);
     }
 }

@@ -52,7 +52,8 @@ public sealed class FightAssetPreloader : IDisposable
         foreach (var active in synergies.GetSynergiesExportData(army, warlord))
         {
             if (active.ActiveLevel > 0 // 0 for a locked synergy
-                && SkillDataHelper.GetSkillByName(active.synergy.GetSkillDataForLevel(active.ActiveLevel).skillName)?.GetAnimationData() is { } looks)
+                && SkillDataHelper.GetSkillByName(
+                    active.synergy.GetSkillDataForLevel(active.ActiveLevel).skillName)?.GetAnimationData() is { } looks)
                 PreloadLooks(looks);
         }
     }

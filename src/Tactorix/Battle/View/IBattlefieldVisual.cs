@@ -29,8 +29,8 @@ public interface IBattlefieldVisual : ILockableVisual, IMonsterLockable
 
     /// <summary>Connects the board to a match, also after a reconnect.</summary>
     void Init(
-        IFieldController fieldController, ITurnController turnController, IParticipantsContainer participants, IModeDataProvider modeDataProvider,
-        IBattleShopController shopController);
+        IFieldController fieldController, ITurnController turnController, IParticipantsContainer participants,
+        IModeDataProvider modeDataProvider, IBattleShopController shopController);
 
     /// <summary>Shows the participant's army on the left half.</summary>
     void SetViewParticipant(IParticipantController participantController);

@@ -37,7 +37,8 @@ public static partial class UserResourcesUtil
     /// <summary>Many resources are stored as items, under the resource's name.</summary>
     private static IConsumablePictures? Consumable(ResourceType resource)
     {
-        if (resource is not (scroll_common or scroll_uncommon or scroll_special or summon_key_common or summon_key_uncommon or summon_key_special
+        if (resource is not (scroll_common or scroll_uncommon or scroll_special
+            or summon_key_common or summon_key_uncommon or summon_key_special
             or event_shop_novice or event_shop_new_year or major_summon_resource
             or enchanting_stone_rare or enchanting_stone_epic or enchanting_stone_legendary))
             return null;

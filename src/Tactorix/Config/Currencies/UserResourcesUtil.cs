@@ -9,7 +9,8 @@ namespace Tactorix.Config.Currencies;
 public static partial class UserResourcesUtil
 {
     private static readonly List<ResourceType> _AllResourceTypes = MyUtil.GetAllEnumValues<ResourceType>();
-    private static readonly Dictionary<string, ResourceType> ByName = _AllResourceTypes.ToDictionary(type => type.ToString(), StringComparer.OrdinalIgnoreCase);
+    private static readonly Dictionary<string, ResourceType> ByName = _AllResourceTypes.ToDictionary(
+        type => type.ToString(), StringComparer.OrdinalIgnoreCase);
 
     public static List<ResourceType> GetAllResourceTypes() => _AllResourceTypes;
 

@@ -12,7 +12,8 @@ public sealed partial class Constants
     public static List<BankVisualUtils.Page> bank_window_pages_seq => Current.Kept("bank_window_pages_seq", Enums<BankVisualUtils.Page>);
 
     /// <summary>The order in which the bank looks for a page to open with emphasis.</summary>
-    public static List<BankVisualUtils.Page> BankWindowPagesPriority => Current.Kept("bank_window_pages_priority", Enums<BankVisualUtils.Page>);
+    public static List<BankVisualUtils.Page> BankWindowPagesPriority =>
+        Current.Kept("bank_window_pages_priority", Enums<BankVisualUtils.Page>);
 
     /// <summary>Whether a page is shown; one without a constant always is.</summary>
     public static bool BankWindowPagesUnlocked(BankVisualUtils.Page page) => IsMet(

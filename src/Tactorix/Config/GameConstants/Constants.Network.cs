@@ -3,8 +3,8 @@ using static Tactorix.Config.GameConstants.ConstantRules;
 namespace Tactorix.Config.GameConstants;
 
 /// <summary>
-/// Requests, matches over the network, maintenance, notifications and diagnostics. Thirteen constants, here and among the names, are also in
-/// <see cref="InfraConstants"/>: they are written in that table only, and the content compiler copies them.
+/// Requests, matches over the network, maintenance, notifications and diagnostics. Thirteen constants, here and among the names, are also
+/// in <see cref="InfraConstants"/>: they are written in that table only, and the content compiler copies them.
 /// </summary>
 public sealed partial class Constants
 {

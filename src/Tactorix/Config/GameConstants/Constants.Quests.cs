@@ -12,7 +12,8 @@ public sealed partial class Constants
     public UpdateQuestsTime DailyQuestsUpdateTime => Kept("daily_quest_update", text => UpdateTime("0", text));
 
     /// <summary>"day,hour:minute", days from Monday = 0.</summary>
-    public UpdateQuestsTime WeeklyQuestsUpdateTime => Kept("weekly_quest_update", text => UpdateTime(text.Split(',')[0], text.Split(',')[1]));
+    public UpdateQuestsTime WeeklyQuestsUpdateTime =>
+        Kept("weekly_quest_update", text => UpdateTime(text.Split(',')[0], text.Split(',')[1]));
 
     /// <summary>The order of quests in their window.</summary>
     public static List<QuestType> QuestTypesPriority =>

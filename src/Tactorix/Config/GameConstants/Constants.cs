@@ -32,7 +32,8 @@ public sealed partial class Constants : ConstantsTable
 
     private static Constants Current => instance ?? throw new InvalidOperationException("The game's constants are not there yet");
 
-    private static T ForGood<T>(string key, Func<string, T> rule, Func<T, bool>? asUnread = null, [CallerMemberName] string accessor = "") =>
+    private static T ForGood<T>(
+        string key, Func<string, T> rule, Func<T, bool>? asUnread = null, [CallerMemberName] string accessor = "") =>
         OfProcess.TryGet(accessor, out T known) ? known : Current.Get(OfProcess, key, rule, asUnread, accessor);
 
     private static T MadeForGood<T>(Func<T> make, [CallerMemberName] string accessor = "")

@@ -30,7 +30,8 @@ public sealed partial class InfraConstants : ConstantsTable
     /// <summary>Whether the table has been read. Never reads it.</summary>
     public static bool Inited => instance is { HasValues: true };
 
-    private static InfraConstants Current => instance ?? throw new InvalidOperationException("The infrastructure constants are not there yet");
+    private static InfraConstants Current => instance
+        ?? throw new InvalidOperationException("The infrastructure constants are not there yet");
 
     /// <summary>Seconds between two requests of one ranking; -1 when the table gives none.</summary>
     public static float GetRankingRequestInterval(RankingType type) => Current.Made(ReadIntervals).GetValueOrDefault(type, -1);
@@ -44,6 +45,7 @@ public sealed partial class InfraConstants : ConstantsTable
         return intervals;
     }
 
-    private static T ForGood<T>(string key, Func<string, T> rule, Func<T, bool>? asUnread = null, [CallerMemberName] string accessor = "") =>
+    private static T ForGood<T>(
+        string key, Func<string, T> rule, Func<T, bool>? asUnread = null, [CallerMemberName] string accessor = "") =>
         OfProcess.TryGet(accessor, out T known) ? known : Current.Get(OfProcess, key, rule, asUnread, accessor);
 }

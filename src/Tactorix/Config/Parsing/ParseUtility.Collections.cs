@@ -1,11 +1,14 @@
 namespace Tactorix.Config.Parsing;
 
-/// <summary>Lists and sets in one cell. Empty pieces are dropped, bad ones are reported and left out; blanks belong to their piece.</summary>
+/// <summary>
+/// Lists and sets in one cell. Empty pieces are dropped, bad ones are reported and left out; blanks belong to their piece.
+/// </summary>
 public static partial class ParseUtility
 {
     public static List<string> ParseToList(string str, char elemSeparator) => [.. Pieces(str, elemSeparator)];
 
-    public static HashSetExt<string> ParseToSet(string str, char elemSeparator) => Fill(new HashSetExt<string>(), Pieces(str, elemSeparator));
+    public static HashSetExt<string> ParseToSet(string str, char elemSeparator) =>
+        Fill(new HashSetExt<string>(), Pieces(str, elemSeparator));
 
     /// <summary>Lists within a list, as in "1:2;3".</summary>
     public static List<List<string>> ParseToMoreList(string str, char elemSeparator, char listSeparator) =>
@@ -17,7 +20,8 @@ public static partial class ParseUtility
 
     public static List<float> ParseToListFloat(string str, char elemSeparator) => Fill(new List<float>(), Floats(str, elemSeparator));
 
-    public static HashSetExt<float> ParseToSetFloat(string str, char elemSeparator) => Fill(new HashSetExt<float>(), Floats(str, elemSeparator));
+    public static HashSetExt<float> ParseToSetFloat(string str, char elemSeparator) =>
+        Fill(new HashSetExt<float>(), Floats(str, elemSeparator));
 
     public static List<T> ParseToListEnum<T>(string str, char elemSeparator) where T : struct, Enum =>
         Fill(new List<T>(), Enums<T>(str, elemSeparator));

@@ -12,7 +12,9 @@ public static partial class ParseUtility
         ? defaultValue
         : DateTime.ParseExact(str, "dd.MM.yyyy HH:mm", CultureInfo.InvariantCulture);
 
-    /// <summary>Three numbers; zero, with a report, when there are fewer. The separator can't be ",", which may be part of a number.</summary>
+    /// <summary>
+    /// Three numbers; zero, with a report, when there are fewer. The separator can't be ",", which may be part of a number.
+    /// </summary>
     public static Vector3 ParseToVector3(string? str, char elemSeparator) => ReadThree(str, elemSeparator, "Vector3", "Vector3");
 
     /// <summary>Three angles in degrees about x, y and z, turned in the engine's order.</summary>
@@ -38,7 +40,9 @@ public static partial class ParseUtility
         return default;
     }
 
-    /// <summary>A daily time "HH:mm" as a cron expression. An empty cell is reported and gives the default time. Throws for an impossible time.</summary>
+    /// <summary>
+    /// A daily time "HH:mm" as a cron expression. An empty cell is reported and gives the default time. Throws for an impossible time.
+    /// </summary>
     public static CronExpression TryParseCronTime(string? cronRefreshTime, string @default)
     {
         if (string.IsNullOrEmpty(cronRefreshTime))

@@ -56,8 +56,8 @@ public sealed class JourneyLevelsDataHelper : XMLHandler, ILevelsDataHelper, ILe
     private static LevelData Read(LevelsConfigData table, int i)
     {
         var level = new LevelData(
-            table.sector_type[i], Cells.Int(table.sector[i]), Cells.Int(table.level[i]), table.setting[i], Cells.Int(table.pve_recommended_promote[i]),
-            JsonMembers.ReadList(table.rounds_data[i], PveRoundData.Read));
+            table.sector_type[i], Cells.Int(table.sector[i]), Cells.Int(table.level[i]), table.setting[i],
+            Cells.Int(table.pve_recommended_promote[i]), JsonMembers.ReadList(table.rounds_data[i], PveRoundData.Read));
         foreach (var unit in level.Rounds.SelectMany(round => round.EnemyArmy ?? []))
             if (string.IsNullOrEmpty(unit.EquipPresetId))
                 Log.Error($"Level:{level.Uid} Monster:{unit.MonsterId} EquipPreset is Empty!");

@@ -37,8 +37,9 @@ public sealed class VisualHelpersDataProvider : XMLHandler, IVisualHelpersDataPr
     {
         List<string>[] columns =
         [
-            table.json1, table.json2, table.json3, table.json4, table.json5, table.json6, table.json7, table.json8, table.json9, table.json10,
-            table.json11, table.json12, table.json13, table.json14, table.json15, table.json16, table.json17, table.json18, table.json19, table.json20,
+            table.json1, table.json2, table.json3, table.json4, table.json5, table.json6, table.json7,
+            table.json8, table.json9, table.json10, table.json11, table.json12, table.json13, table.json14,
+            table.json15, table.json16, table.json17, table.json18, table.json19, table.json20,
         ];
         return string.Concat(columns.Select(column => column[index]).TakeWhile(cell => !string.IsNullOrEmpty(cell)));
     }

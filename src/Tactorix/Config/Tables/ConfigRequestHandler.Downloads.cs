@@ -23,7 +23,9 @@ public sealed partial class ConfigRequestHandler
         return listed;
     }
 
-    /// <summary>Downloads the tables in parallel and stores each when it arrives. A failed download leaves the stored table unchanged.</summary>
+    /// <summary>
+    /// Downloads the tables in parallel and stores each when it arrives. A failed download leaves the stored table unchanged.
+    /// </summary>
     private static void RequestConfigsData(
         List<string> names, Dictionary<string, ConfigHashData> listed, Action<Dictionary<string, ConfigData>, MvlError?> onUpdated)
     {

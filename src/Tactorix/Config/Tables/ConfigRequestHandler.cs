@@ -21,7 +21,9 @@ public sealed partial class ConfigRequestHandler : MvlHandler<ConfigRequestHandl
     public override bool CanRetryRequest(string url) =>
         url == _getConfigHashesUrl || url.Contains(_getConfigDataDynamicUrl, StringComparison.Ordinal);
 
-    /// <summary>Fetches what has changed among the tables that the client reads, and deletes those that the server no longer lists.</summary>
+    /// <summary>
+    /// Fetches what has changed among the tables that the client reads, and deletes those that the server no longer lists.
+    /// </summary>
     /// <param name="onUpdated">The fetched tables by name, and the context for later requests.</param>
     /// <param name="onFailed">Runs instead when the list or a table could not be downloaded. The stored tables stay unchanged.</param>
     public void UpdateConfigs(
@@ -53,7 +55,8 @@ public sealed partial class ConfigRequestHandler : MvlHandler<ConfigRequestHandl
 
     /// <summary>Fetches the tables whose names contain one of these; with <paramref name="force"/> also unchanged ones.</summary>
     /// <param name="onUpdated">The downloaded tables by name; empty when the server did not respond.</param>
-    public void UpdateRequiredConfigs(IReadOnlyList<string> configNames, Action<Dictionary<string, ConfigData>> onUpdated, bool force = false) =>
+    public void UpdateRequiredConfigs(
+        IReadOnlyList<string> configNames, Action<Dictionary<string, ConfigData>> onUpdated, bool force = false) =>
         RequestHashes(configNames, useCurrentContext: true, (error, response) =>
         {
             Log.Info($"OnConfigStatesLoaded {error.noError}");
@@ -76,7 +79,8 @@ public sealed partial class ConfigRequestHandler : MvlHandler<ConfigRequestHandl
         RequestHashes(configNames, useCurrentContext: true, onHashesLoaded);
 
     private void RequestHashes(IReadOnlyList<string>? names, bool useCurrentContext, Action<MvlError, GetConfigStatesResponse?> onLoaded) =>
-        SendRequest(_getConfigHashesUrl, onLoaded, new GetConfigStatesRequest { config_names = names, use_current_context = useCurrentContext },
+        SendRequest(_getConfigHashesUrl, onLoaded,
+            new GetConfigStatesRequest { config_names = names, use_current_context = useCurrentContext },
             SerializerType.JSON, "POST");
 
     private static bool IsWanted(string name, IReadOnlySet<string> actualConfigs) =>

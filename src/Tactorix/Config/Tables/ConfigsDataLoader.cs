@@ -13,7 +13,8 @@ public sealed class ConfigsDataLoader(IReadOnlyDictionary<string, XMLHandler> al
     /// <param name="onLoaded">The tables fetched in this load, and the context for later requests.</param>
     /// <param name="loadProgress">Above 0 and below 1, after each table.</param>
     /// <param name="onFailed">
-    /// Runs when the tables can't be downloaded or read, even after downloading them again. If null, the error window is shown, which offers a restart.
+    /// Runs when the tables can't be downloaded or read, even after downloading them again. If null, the error window is
+    /// shown, which offers a restart.
     /// </param>
     public void LoadConfigsAsync(
         Action<Dictionary<string, ConfigData>, string>? onLoaded, Action<float>? loadProgress = null, Action<MvlError>? onFailed = null)
@@ -22,7 +23,8 @@ public sealed class ConfigsDataLoader(IReadOnlyDictionary<string, XMLHandler> al
         ConfigRequestHandler.Instance.UpdateConfigs(actualConfigs, (fetched, context) =>
         {
             Log.Info("UpdateXmlFilesInStorageList");
-            Initializer.instance.RunRoutine(LoadXmlForAllHandlersCoroutine(() => onLoaded?.Invoke(fetched, context), loadProgress, onFailed));
+            Initializer.instance.RunRoutine(
+                LoadXmlForAllHandlersCoroutine(() => onLoaded?.Invoke(fetched, context), loadProgress, onFailed));
         }, onFailed);
     }
 

@@ -37,7 +37,9 @@ public static partial class ConfigsStorageManager
         return hashes;
     }
 
-    /// <summary>A file's hash; computed from its contents if none is stored. Empty for a damaged file, which is then downloaded again.</summary>
+    /// <summary>
+    /// A file's hash; computed from its contents if none is stored. Empty for a damaged file, which is then downloaded again.
+    /// </summary>
     public static string GetXmlMD5(string file)
     {
         var key = GetPrefKey(Path.GetFileNameWithoutExtension(file));

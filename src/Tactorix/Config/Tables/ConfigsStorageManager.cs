@@ -104,9 +104,12 @@ public static partial class ConfigsStorageManager
     /// <summary>Whether the name is one of the parts in which the monster table comes: "Monsters_1" and so on.</summary>
     public static bool Is_Monsters_Config_Name(string fileName) =>
         fileName.Contains("Monsters_", StringComparison.Ordinal)
-        && int.TryParse(fileName.Replace("Monsters_", "").Replace(ConfigExt, ""), NumberStyles.Integer, CultureInfo.InvariantCulture, out _);
+        && int.TryParse(
+            fileName.Replace("Monsters_", "").Replace(ConfigExt, ""), NumberStyles.Integer, CultureInfo.InvariantCulture, out _);
 
-    /// <summary>The names of the stored parts of the monster table, in the order of their numbers: every device must read the same list.</summary>
+    /// <summary>
+    /// The names of the stored parts of the monster table, in the order of their numbers: every device must read the same list.
+    /// </summary>
     public static List<string> GetAllMonsterConfigFiles() =>
     [
         .. Directory.GetFiles(GetStorageFolder()).Where(f => Is_Config_File(f) && Is_Monsters_Xml(f)).Select(TableName)

@@ -1,6 +1,8 @@
 namespace Tactorix.Config.Tables;
 
-/// <summary>A table that is read at its first use, or earlier when the loader asks for it. The latest reader made is the one in use.</summary>
+/// <summary>
+/// A table that is read at its first use, or earlier when the loader asks for it. The latest reader made is the one in use.
+/// </summary>
 /// <typeparam name="TTable">The reader itself.</typeparam>
 /// <typeparam name="TRows">A collection of the rows; empty as long as there is no reader.</typeparam>
 public abstract class LazyTable<TTable, TRows> : XMLHandler

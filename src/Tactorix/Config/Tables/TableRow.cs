@@ -3,7 +3,8 @@ namespace Tactorix.Config.Tables;
 /// <summary>The table row that is being read, for reports about its cells.</summary>
 internal static class TableRow
 {
-    private static readonly Stack<(XMLHandler Reader, int Row, string Key)> Reading = new(); // reading a row may cause another table to be read
+    // Reading a row may cause another table to be read.
+    private static readonly Stack<(XMLHandler Reader, int Row, string Key)> Reading = new();
 
     /// <summary>" (Monsters, row 12 '13')"; empty while no row is read.</summary>
     public static string Place =>

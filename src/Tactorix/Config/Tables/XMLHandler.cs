@@ -53,7 +53,9 @@ public abstract partial class XMLHandler
     protected string GetCustomDeviceZipPath(string path) =>
         Path.GetDirectoryName(_deviceZipPath) + "/" + path + ConfigsStorageManager.ConfigExt;
 
-    /// <summary>Decodes this table, or the one named by <paramref name="path"/>. Null, with an error in the log, when it is not stored.</summary>
+    /// <summary>
+    /// Decodes this table, or the one named by <paramref name="path"/>. Null, with an error in the log, when it is not stored.
+    /// </summary>
     protected T? ReadXmlObjectFromZipFile<T>(string path = "") where T : class =>
         FindStored(path) is { } file ? ConfigsReaderUtils.ReadXmlObjectFromZipFile<T>(file) : null;
 

@@ -45,7 +45,8 @@ public static class XmlUtility
         if (obj == null)
             return "";
         using var writer = new StringWriter(CultureInfo.InvariantCulture);
-        SerializerCache.GetSerializer(obj.GetType()).Serialize(writer, obj, new XmlSerializerNamespaces([new XmlQualifiedName("", nameSpace)]));
+        SerializerCache.GetSerializer(obj.GetType())
+            .Serialize(writer, obj, new XmlSerializerNamespaces([new XmlQualifiedName("", nameSpace)]));
         return writer.ToString();
     }
 }

@@ -8,4 +8,5 @@ namespace Tactorix.Config.Texts;
 internal sealed record FontChangeInfo(Font englishFont, Font asianFont, float asianScaleMult, Vector2 asianSpacing, bool outlineAsian);
 
 /// <summary>The same for canvas labels, whose materials change too.</summary>
-internal sealed record FontChangeInfoCNVS(Font englishFont, Material englishMaterial, Font asianFont, Material asianMaterial, float asianScaleMult);
+internal sealed record FontChangeInfoCNVS(
+    Font englishFont, Material englishMaterial, Font asianFont, Material asianMaterial, float asianScaleMult);

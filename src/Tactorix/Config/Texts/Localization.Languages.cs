@@ -41,7 +41,8 @@ public sealed partial class Localization
     /// <summary>The device's name for a language; English, with an error in the log, when it has none.</summary>
     public static CultureInfo GetSystemLanguage(Language lan)
     {
-        if (Array.Find(CultureInfo.GetCultures(CultureTypes.NeutralCultures), culture => culture.EnglishName == lan.ToString()) is { } known)
+        if (Array.Find(
+            CultureInfo.GetCultures(CultureTypes.NeutralCultures), culture => culture.EnglishName == lan.ToString()) is { } known)
             return known;
         Log.Error(lan + " is not is not a member of the SystemLanguage enumeration");
         return CultureInfo.GetCultureInfo("en");

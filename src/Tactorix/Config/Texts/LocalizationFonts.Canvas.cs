@@ -22,7 +22,9 @@ public sealed partial class LocalizationFonts
 
     public bool IsAsianFontTextureCNVS(Texture texture) => CanvasFonts.Exists(pair => pair.asianFont.Texture == texture);
 
-    /// <summary>Switches a canvas label to the other font and material of its pair when the language needs them. Clock texts keep theirs.</summary>
+    /// <summary>
+    /// Switches a canvas label to the other font and material of its pair when the language needs them. Clock texts keep theirs.
+    /// </summary>
     public void CheckAndChangeLabelFontCNVS(CanvasText label, Language language)
     {
         if (label == null || label.Font.Live() is not { } font || MyUtil.StringIsTimer(label.Text))

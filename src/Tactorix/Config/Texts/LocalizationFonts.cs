@@ -39,7 +39,8 @@ public sealed partial class LocalizationFonts : SceneNode, ILocalizationFonts
         if (label.BitmapFont.Live() is not { } font)
         {
             Log.Error(
-                "LocalizationFonts.CheckAndChangeLabelFont. label.bitmapFont == null == null for " + label.Transform.GetHierarchyPath(), label);
+                "LocalizationFonts.CheckAndChangeLabelFont. label.bitmapFont == null == null for " + label.Transform.GetHierarchyPath(),
+                label);
             return;
         }
         if (NeedChangeFont(label) && !MyUtil.StringIsTimer(label.Text))

@@ -43,7 +43,8 @@ public sealed class LocalizationHelper : XMLHandler
     }
 
     /// <summary>Whether texts of a language are built in.</summary>
-    public static bool HasStartTexts(Language lan) => Resources.Load<TextAsset>(ResourcesFolder + GetXmlName(lan, LOCALIZATION_FILE_NAME)) != null;
+    public static bool HasStartTexts(Language lan) =>
+        Resources.Load<TextAsset>(ResourcesFolder + GetXmlName(lan, LOCALIZATION_FILE_NAME)) != null;
 
     public static string GetXmlName(Language lan, string name) => name + "_" + Localization.GetShortNameByLanguage(lan);
 

@@ -38,16 +38,17 @@ public sealed class LocalizationLanguagesHandler : MvlHandler<LocalizationLangua
     private void SendLanguagesRequest()
     {
         var (asked, promise) = (_isRequestError, _availableLanguagesPromise);
-        SendRequest<EmptyRequest, LocalizationLanguagesResponse>(_isRequestError ? _emergencyLanguagesUrl : _languagesUrl, (error, response) =>
-        {
-            if (error.noError && response?.result?.languages is { Count: > 0 } languages)
+        SendRequest<EmptyRequest, LocalizationLanguagesResponse>(
+            _isRequestError ? _emergencyLanguagesUrl : _languagesUrl, (error, response) =>
             {
-                promise.Resolve([.. languages.Keys]);
-                return;
-            }
-            Log.Error($"Failed to load available localization languages: {error.title}, {error.message}, {error.errorType}");
-            if (asked == _isRequestError) // otherwise another request has already switched to the game server
-                promise.Reject();
-        }, new(), SerializerType.MSGPACK, "GET");
+                if (error.noError && response?.result?.languages is { Count: > 0 } languages)
+                {
+                    promise.Resolve([.. languages.Keys]);
+                    return;
+                }
+                Log.Error($"Failed to load available localization languages: {error.title}, {error.message}, {error.errorType}");
+                if (asked == _isRequestError) // otherwise another request has already switched to the game server
+                    promise.Reject();
+            }, new(), SerializerType.MSGPACK, "GET");
     }
 }

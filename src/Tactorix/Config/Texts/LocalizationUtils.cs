@@ -12,7 +12,10 @@ public static class LocalizationUtils
     private const char encodStartSymbol = '[';
     private const char encodEndSymbol = ']';
 
-    /// <summary>Resolves each group by the number before it, or by <paramref name="defaultValue"/> when there is none. Without either, the group stays.</summary>
+    /// <summary>
+    /// Resolves each group by the number before it, or by <paramref name="defaultValue"/> when there is none.
+    /// Without either, the group stays.
+    /// </summary>
     public static string ApplyEndings(string text, int? defaultValue = null)
     {
         var (number, inGroup, wordStart) = ("", false, 0); // the first letter is never part of an ending

@@ -44,7 +44,8 @@ public sealed class TutorialDataHelper(bool read_xml) : XMLHandler("Tutorial", r
     {
         var fabric = Locator.GetService<ITutorialActionFabric>();
         return JsonMembers.ReadList<ITutorialStepData>(steps, step => new TutorialStepData(
-            step.GetProperty("EndTrigger").GetString()!, step.Flag("CheckPoint"), fabric == null ? [] : step.List("Actions", action => fabric.CreateAction(new()
+            step.GetProperty("EndTrigger").GetString()!, step.Flag("CheckPoint"),
+            fabric == null ? [] : step.List("Actions", action => fabric.CreateAction(new()
             {
                 Type = (TutorialActionType)action.Int("Type"),
                 Attributes = action.Has("Attributes", out var attributes) ? attributes : default,

@@ -12,7 +12,8 @@ public sealed class TutorialStepSerializeData
 }
 
 /// <summary>A step for authoring tools, whose actions are run and undone by hand.</summary>
-public sealed class TutorialStepDataForTesselbench(string endTrigger, bool checkPoint, List<ITutorialAction>? tutorialActions) : ITutorialStepData
+public sealed class TutorialStepDataForTesselbench(string endTrigger, bool checkPoint, List<ITutorialAction>? tutorialActions)
+    : ITutorialStepData
 {
     public TutorialStepDataForTesselbench() : this("", false, null)
     {

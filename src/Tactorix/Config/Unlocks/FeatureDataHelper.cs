@@ -26,7 +26,8 @@ public sealed class FeatureDataHelper : XMLHandler
     /// <summary>In the table's order; reads the table when it hasn't been read yet.</summary>
     public static IReadOnlyList<FeatureUnlockData> Features => instance == null ? [] : instance._features ??= instance.ReadFromXML();
 
-    public static FeatureUnlockData? GetCastle(FeatureUnlockData.FeatureType type) => Features.FirstOrDefault(feature => feature.type == type);
+    public static FeatureUnlockData? GetCastle(FeatureUnlockData.FeatureType type) =>
+        Features.FirstOrDefault(feature => feature.type == type);
 
     /// <summary>What the player gets when the feature opens: the same rewards at every call.</summary>
     public static List<IReward> GetRewardsForUnlock(FeatureUnlockData.FeatureType type)

@@ -30,7 +30,8 @@ public static class FeaturesUnlockUtils
     }
 
     /// <summary>The window of new buildings records the opening of these itself.</summary>
-    public static bool FeatureIsUnlockedWithBuildingsWindow(FeatureType featureType) => featureType is FeatureType.journey or FeatureType.forge;
+    public static bool FeatureIsUnlockedWithBuildingsWindow(FeatureType featureType) =>
+        featureType is FeatureType.journey or FeatureType.forge;
 
     /// <summary>Shows a rising text over a closed building that says why it is closed.</summary>
     public static void MakeBuildingLockedFlyText(SceneNode parent, FeatureType type, int customDepthModifier, string iconName) =>

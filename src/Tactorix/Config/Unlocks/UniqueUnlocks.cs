@@ -68,7 +68,10 @@ public sealed class UniqueUnlocks : XMLHandler
         _uniqueUnlocksValues = values;
     }
 
-    /// <summary>Also parses the names that an expression refers to, so that a circular reference is found here and not by an endless recursion later.</summary>
+    /// <summary>
+    /// Also parses the names that an expression refers to, so that a circular reference is found here and not
+    /// by an endless recursion later.
+    /// </summary>
     private static BinaryUnlock Build(string id, string text)
     {
         if (Building.Contains(id))

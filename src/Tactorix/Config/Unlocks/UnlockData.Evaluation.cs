@@ -68,7 +68,8 @@ public sealed partial class UnlockData
 
     private static bool SameWhole(float a, float b) => MathF.Round(a) == MathF.Round(b);
 
-    private bool HasNot(CustomizationType type) => Locator.GetService<ICustomizationModule>()?.IsItemReceived(unlockValueStr!, type) == false;
+    private bool HasNot(CustomizationType type) =>
+        Locator.GetService<ICustomizationModule>()?.IsItemReceived(unlockValueStr!, type) == false;
 
     /// <summary>Compares a fact with the value, "true" or "false". Any other value is reported.</summary>
     private bool Is(bool? fact)

@@ -20,7 +20,8 @@ public sealed partial class UnlockData
         min_league or max_league or min_best_league or max_best_league => League,
         coming_soon => UnlockDataUtils.GetName(coming_soon),
         unique_unlock => FirstOfUnique?.GetLocalizedValue() ?? "",
-        min_sector or max_sector or min_island or max_island or can_play_level_in_journey or min_journey_boss_count => ShortDescription, // a bare number would say nothing
+        // A bare number would say nothing.
+        min_sector or max_sector or min_island or max_island or can_play_level_in_journey or min_journey_boss_count => ShortDescription,
         _ when unlockValueStr != null => ShortDescription, // a lesson or a host has none
         _ => MathF.Round(unlockValue).ToString(CultureInfo.InvariantCulture),
     };
@@ -47,9 +48,12 @@ public sealed partial class UnlockData
     private string TimeLeft => DateTimeModule.GetTimeBetween(
         unlockType == start_date ? Date - DateTimeModule.ServerNow : TimeSpan.FromMinutes(unlockValue - (AccountMinutes ?? 0)));
 
-    private string Fill(string keyEnd, string value) => LocalizationUtils.ApplyEndings(Localization.Localize(DescriptionKey + keyEnd).Replace("%val%", value));
+    private string Fill(string keyEnd, string value) =>
+        LocalizationUtils.ApplyEndings(Localization.Localize(DescriptionKey + keyEnd).Replace("%val%", value));
 
-    private static int NewcomersGamesLeft => Locator.GetService<INewbieFlowModule>() is { } flow ? flow.GetNewbieFlowStepsCount() - flow.GetCurrentNewbieFlowStep() : 0;
+    private static int NewcomersGamesLeft =>
+        Locator.GetService<INewbieFlowModule>() is { } flow ? flow.GetNewbieFlowStepsCount() - flow.GetCurrentNewbieFlowStep() : 0;
 
-    private string Number() => (unlockType == newbieflow_complete ? NewcomersGamesLeft : unlockValue).ToString(CultureInfo.InvariantCulture);
+    private string Number() =>
+        (unlockType == newbieflow_complete ? NewcomersGamesLeft : unlockValue).ToString(CultureInfo.InvariantCulture);
 }

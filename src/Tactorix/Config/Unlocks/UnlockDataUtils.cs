@@ -32,12 +32,16 @@ public static class UnlockDataUtils
         return Pair(unlockTypeArray, unlockValArray);
     }
 
-    /// <summary>Reads the cells of items and equipment, where a type without a value is no condition, nor is a value without a type.</summary>
+    /// <summary>
+    /// Reads the cells of items and equipment, where a type without a value is no condition, nor is a value without a type.
+    /// </summary>
     public static List<IUnlockData> ParseItemUnlocks(string unlockType, string unlockVal)
     {
         var (types, values) = (unlockType.Split(','), unlockVal.Split(','));
         return types.Length == values.Length
-            ? [.. types.Zip(values).Where(pair => pair is ({ Length: > 0 }, { Length: > 0 })).Select(pair => new UnlockData(pair.First, pair.Second))]
+            ? [.. types.Zip(values)
+                .Where(pair => pair is ({ Length: > 0 }, { Length: > 0 }))
+                .Select(pair => new UnlockData(pair.First, pair.Second))]
             : throw new FormatException("Unlock types and values arrays have different sizes!");
     }
 

@@ -33,7 +33,9 @@ public sealed class BundleData : IBundleData
         ShowOn = WindowForShowName.Length > 0;
         PriorityForForcePush = Cells.IntOr(table.priority_push[i], int.MaxValue);
         PriorityForBundleWindow = Cells.IntOr(table.priority_show_on_page[i], int.MaxValue);
-        PriceResource = Handler == PaymentHandler.Internal ? UserResourcesUtil.GetResourceTypeByString(table.price_resource[i]) : ResourceType.no;
+        PriceResource = Handler == PaymentHandler.Internal
+            ? UserResourcesUtil.GetResourceTypeByString(table.price_resource[i])
+            : ResourceType.no;
         EssenceType = table.essence_type[i];
         EssenceValue = Cells.IntOr(table.essence_value[i], 0);
         PrevEssenceValue = Cells.IntOr(table.prev_essence_value[i], -1);
@@ -216,9 +218,11 @@ public sealed class BundleData : IBundleData
         var state = Locator.Require<IBundleServerDataController>();
         state.IncreaseBundleBuyTimes(Unique_Id, BundleGroupType, (decimal)Price, Handler);
         profile.SyncBoughtBundles(updateData);
-        BankModule.instance.ApplyLot(this, BundleUtils.GetInstantiatedWindowName(), new Dictionary<string, string> { ["bundle_type"] = Type }, updateData);
+        BankModule.instance.ApplyLot(
+            this, BundleUtils.GetInstantiatedWindowName(), new Dictionary<string, string> { ["bundle_type"] = Type }, updateData);
         profile.AddInfo(updateData, "bundle_reward_id", RewardId);
-        if (state.HasBundle(BundleGroupType, Unique_Id) && (CanBuyTimes < 1 || CanBuyTimes > state.GetBundlePurchasedTimes(BundleGroupType, Unique_Id)))
+        if (state.HasBundle(BundleGroupType, Unique_Id)
+            && (CanBuyTimes < 1 || CanBuyTimes > state.GetBundlePurchasedTimes(BundleGroupType, Unique_Id)))
             TryRegenerateRewards(state);
     }
 

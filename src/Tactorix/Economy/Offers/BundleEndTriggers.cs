@@ -17,7 +17,10 @@ public interface IBundleEndTrigger
 
     bool IsEnded(BundleGroupSaveData saveData);
 
-    /// <summary>The moment of the end, in the form of <see cref="DateTimeModule.DefaultDateTimeFormat"/>; where purchases or leagues count, their present number.</summary>
+    /// <summary>
+    /// The moment of the end, in the form of <see cref="DateTimeModule.DefaultDateTimeFormat"/>; where purchases or leagues
+    /// count, their present number.
+    /// </summary>
     string ValueForEnd(BundleGroupSaveData saveData);
 }
 
@@ -85,7 +88,9 @@ public abstract class BundleEndTriggerSteppedTime(string value) : IBundleEndTrig
 
     /// <summary>The day of <paramref name="date"/> at the time given by a rule's last values.</summary>
     protected static DateTime At(DateTime date, IReadOnlyList<int> values, int hourAt) => date.Date
-        .AddHours(values.ElementAtOrDefault(hourAt)).AddMinutes(values.ElementAtOrDefault(hourAt + 1)).AddSeconds(values.ElementAtOrDefault(hourAt + 2));
+        .AddHours(values.ElementAtOrDefault(hourAt))
+        .AddMinutes(values.ElementAtOrDefault(hourAt + 1))
+        .AddSeconds(values.ElementAtOrDefault(hourAt + 2));
 }
 
 /// <summary>Twice a day: hour[.minute[.second]], and twelve hours later.</summary>
@@ -169,7 +174,8 @@ public sealed class BundleEndTriggerPaymentDone(string value) : IBundleEndTrigge
 
     public string ValueForEnd(BundleGroupSaveData saveData) => BundleEndTriggersFabric.Text(_value);
 
-    private static DateTime Read(int[] value) => new(value[0], value[1], value[2], value.ElementAtOrDefault(3), value.ElementAtOrDefault(4), 0);
+    private static DateTime Read(int[] value) =>
+        new(value[0], value[1], value[2], value.ElementAtOrDefault(3), value.ElementAtOrDefault(4), 0);
 }
 
 /// <summary>Once every offer has been bought that many times.</summary>
@@ -185,7 +191,8 @@ public sealed class BundleEndTriggerPurchasedLimit(string value) : IBundleEndTri
 
     public string ValueForEnd(BundleGroupSaveData saveData) => BundleEndTriggersFabric.Text(Least(saveData));
 
-    private static int Least(BundleGroupSaveData saveData) => saveData.bundles.Values.Select(bundle => bundle.buy_times).DefaultIfEmpty(int.MaxValue).Min();
+    private static int Least(BundleGroupSaveData saveData) =>
+        saveData.bundles.Values.Select(bundle => bundle.buy_times).DefaultIfEmpty(int.MaxValue).Min();
 }
 
 /// <summary>After that many purchases, of whichever offers.</summary>

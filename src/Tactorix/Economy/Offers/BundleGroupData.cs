@@ -25,7 +25,8 @@ public interface IBundleGroupData
 }
 
 /// <inheritdoc cref="IBundleGroupData"/>
-public sealed class BundleGroupData(IBundleGroupStaticData staticData, BundleGroupSaveData saveData, IReadOnlyList<IBundleData> actualBundles) : IBundleGroupData
+public sealed class BundleGroupData(
+    IBundleGroupStaticData staticData, BundleGroupSaveData saveData, IReadOnlyList<IBundleData> actualBundles) : IBundleGroupData
 {
     public IBundleGroupStaticData StaticData => staticData;
 
@@ -52,12 +53,14 @@ public sealed class BundleGroupData(IBundleGroupStaticData staticData, BundleGro
 
     /// <summary>Whether it belongs to a group, and the store has its product. What costs no money needs no store.</summary>
     public bool CanPurchase(IBundleData bundle) => bundle.Unique_Id.Length > 0
-        && (bundle.Handler == PaymentHandler.Internal || !InAppManager.HasInstance || InAppManager.instance.ProductIsAvailableToPurchase(bundle.SKU));
+        && (bundle.Handler == PaymentHandler.Internal || !InAppManager.HasInstance
+            || InAppManager.instance.ProductIsAvailableToPurchase(bundle.SKU));
 
     public bool LeftPurchases(IBundleData bundle) => CanPurchase(bundle) && !BundleUtils.CantBuyBundle(this, bundle);
 
     /// <summary>Whether it can be had for nothing until a known moment.</summary>
-    public bool IsFreeAndPeriodical(IBundleData bundle) => staticData.EndTriggers.Any(trigger => trigger is BundleEndTriggerSteppedTime) && bundle.IsFreeNow;
+    public bool IsFreeAndPeriodical(IBundleData bundle) =>
+        staticData.EndTriggers.Any(trigger => trigger is BundleEndTriggerSteppedTime) && bundle.IsFreeNow;
 }
 
 /// <summary>An offer with the group that holds it.</summary>

@@ -96,7 +96,9 @@ public sealed class BundleGroupStaticData : IBundleGroupStaticData
     public List<IBundleData> BundlesForAddToGroup => guaranteedConfigBundles.FindAll(bundle => bundle.IsUnlocked);
 
     public List<BundleTypeInfo> RandomTypes =>
-        [.. _randomTypes.Select(draw => draw with { count = Math.Min(draw.count, UnlockedOf(draw.type).Count) }).Where(draw => draw.count > 0)];
+        [.. _randomTypes
+            .Select(draw => draw with { count = Math.Min(draw.count, UnlockedOf(draw.type).Count) })
+            .Where(draw => draw.count > 0)];
 
     public IReadOnlyList<IBundleEndTrigger> EndTriggers { get; }
 
@@ -132,7 +134,8 @@ public sealed class BundleGroupStaticData : IBundleGroupStaticData
     }
 
     private static List<IBundleData> UnlockedOf(string type) =>
-        Locator.Require<IBundlesDataHelper>().CachedByTypeBundles.GetValueOrDefault(type)?.Where(bundle => bundle.IsUnlocked).ToList() ?? [];
+        Locator.Require<IBundlesDataHelper>().CachedByTypeBundles.GetValueOrDefault(type)?.Where(bundle => bundle.IsUnlocked).ToList()
+        ?? [];
 
     private static IBundleEndTrigger ReadTrigger(string entry) => entry.Split(':') is [var name, var value, ..]
         ? BundleEndTriggersFabric.CreateEndTrigger(name, value)

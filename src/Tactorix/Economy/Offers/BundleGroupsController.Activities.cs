@@ -11,10 +11,13 @@ public sealed partial class BundleGroupsController : IActivitiesFeature
     public Action? FinishActivity { get; private set; }
 
     public IReadOnlyList<int> GetFeaturesToStart(string activityId) => [.. configBundleGroups.Values
-        .Where(group => group.Action_ID == activityId && group.IsUnlocked && !bundleServerDataController.ActualBundleGroups.ContainsKey(group.Type)).Select(group => group.Id)];
+        .Where(group =>
+            group.Action_ID == activityId && group.IsUnlocked && !bundleServerDataController.ActualBundleGroups.ContainsKey(group.Type))
+        .Select(group => group.Id)];
 
-    public IReadOnlyList<int> GetFeaturesToFinish(string activityId) => [.. bundleServerDataController.ActualBundleGroups.Values.Select(saved => saved.id)
-        .Where(id => !configBundleGroups.TryGetValue(id, out var group) || group.Action_ID == activityId)];
+    public IReadOnlyList<int> GetFeaturesToFinish(string activityId) =>
+        [.. bundleServerDataController.ActualBundleGroups.Values.Select(saved => saved.id)
+            .Where(id => !configBundleGroups.TryGetValue(id, out var group) || group.Action_ID == activityId)];
 
     public void FinishFeatures(IReadOnlyList<int> ids)
     {
@@ -32,7 +35,8 @@ public sealed partial class BundleGroupsController : IActivitiesFeature
     {
         var running = bundleServerDataController.ActualBundleGroups.Values.Select(saved => saved.id).ToHashSet();
         var stopped = configBundleGroups.Values
-            .Where(group => group.isActivitiesBundle && !activities.Contains(group.Action_ID) && running.Contains(group.Id)).Select(group => group.Id).ToList();
+            .Where(group => group.isActivitiesBundle && !activities.Contains(group.Action_ID) && running.Contains(group.Id))
+            .Select(group => group.Id).ToList();
         if (stopped.Count > 0)
             FinishFeatures(stopped);
     }

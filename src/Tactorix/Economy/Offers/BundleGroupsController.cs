@@ -9,7 +9,8 @@ namespace Tactorix.Economy.Offers;
 
 /// <inheritdoc cref="IBundleGroupsController"/>
 public sealed partial class BundleGroupsController(
-    IReadOnlyDictionary<int, IBundleGroupStaticData> configBundleGroups, IReadOnlyDictionary<int, IBundleData> configBundles, IReadOnlySet<string> configBundleTypes,
+    IReadOnlyDictionary<int, IBundleGroupStaticData> configBundleGroups,
+    IReadOnlyDictionary<int, IBundleData> configBundles, IReadOnlySet<string> configBundleTypes,
     IBundleServerDataController bundleServerDataController, IBundleEndTriggersResolver bundleEndTriggersResolver,
     IBundleNextBundleGroupResolver bundleNextBundleGroupResolver, IDateTimeModule dateTimeModule) : IBundleGroupsController
 {
@@ -51,7 +52,8 @@ public sealed partial class BundleGroupsController(
             if (saved.rewards.Exists(IsLost) && configBundles.TryGetValue(saved.id, out var offer))
                 bundleServerDataController.RegenerateRewards(saved.UniqueId, BundleData.RollRewards(offer.RewardId));
 
-        static bool IsLost(RewardSaveData reward) => RewardFactory.TryCreateExistingReward(reward.type.ToString(), reward.id, reward.quantity, out _) == null;
+        static bool IsLost(RewardSaveData reward) =>
+            RewardFactory.TryCreateExistingReward(reward.type.ToString(), reward.id, reward.quantity, out _) == null;
     }
 
     public void UpdateActualGroups()
@@ -77,8 +79,10 @@ public sealed partial class BundleGroupsController(
     public bool ShouldShowBundlesPimp(bool checkActivitiesBundles, IReadOnlyList<string>? actionIds = null)
     {
         var groups = GroupsForShow.Values
-            .Where(group => actionIds?.Contains(group.StaticData.Action_ID) ?? group.StaticData.isActivitiesBundle == checkActivitiesBundles).ToList();
-        return groups.Exists(group => !group.StaticData.isBattlePassBundle && bundleServerDataController.BundleGroupNotShown(group.StaticData.Id))
+            .Where(group =>
+                actionIds?.Contains(group.StaticData.Action_ID) ?? group.StaticData.isActivitiesBundle == checkActivitiesBundles).ToList();
+        return groups.Exists(group =>
+            !group.StaticData.isBattlePassBundle && bundleServerDataController.BundleGroupNotShown(group.StaticData.Id))
             || groups.Exists(group => group.BundlesForShow.Exists(bundle => BundleUtils.IsFreeToTake(group, bundle)));
     }
 
@@ -101,7 +105,8 @@ public sealed partial class BundleGroupsController(
     /// <summary>Ends the groups that are over. Returns those that follow them.</summary>
     private List<TriggeredGroupData> EndGroups(ref ProfileUpdateData? action)
     {
-        var (ended, triggered, lostTypes, reasons) = (new List<BundleGroupSaveData>(), new List<TriggeredGroupData>(), new List<string>(), new List<string>());
+        var (ended, triggered, lostTypes, reasons) =
+            (new List<BundleGroupSaveData>(), new List<TriggeredGroupData>(), new List<string>(), new List<string>());
         foreach (var (type, saved) in bundleServerDataController.ActualBundleGroups)
         {
             var group = configBundleGroups.GetValueOrDefault(saved.id);
@@ -159,8 +164,10 @@ public sealed partial class BundleGroupsController(
         }
     }
 
-    private bool CanStart(IBundleGroupStaticData group, DateTime now) => !bundleServerDataController.ActualBundleGroups.ContainsKey(group.Type)
-        && (!group.isActivitiesBundle || (ActivitiesFinishDate.TryGetValue(group.Action_ID, out var end) && end >= now)) && group.IsUnlocked;
+    private bool CanStart(IBundleGroupStaticData group, DateTime now) =>
+        !bundleServerDataController.ActualBundleGroups.ContainsKey(group.Type)
+        && (!group.isActivitiesBundle || (ActivitiesFinishDate.TryGetValue(group.Action_ID, out var end) && end >= now))
+        && group.IsUnlocked;
 
     /// <summary>Draws a group's offers and their contents. An offer that is drawn twice is there once.</summary>
     private static BundleGroupSaveData Generate(IBundleGroupStaticData group, DateTime start)
@@ -172,7 +179,8 @@ public sealed partial class BundleGroupsController(
             bundles.Add(uid, new(bundle.Id, uid, BundleData.RollRewards(bundle.RewardId)));
         }
         var league = Locator.GetService<ILeagueModule>()?.CurLeagueNum ?? 0;
-        return new(group.Id, start, bundles, league, Locator.GetService<IBattlePassController>()?.GetUserData().startTime ?? DateTime.MinValue);
+        return new(
+            group.Id, start, bundles, league, Locator.GetService<IBattlePassController>()?.GetUserData().startTime ?? DateTime.MinValue);
     }
 
     /// <summary>The groups as the profile has them. One that the tables no longer have ends with the next update.</summary>

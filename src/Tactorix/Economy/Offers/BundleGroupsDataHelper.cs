@@ -15,7 +15,8 @@ public interface IBundleGroupsDataHelper
 /// <summary>The table "BundleGroups".</summary>
 public sealed class BundleGroupsDataHelper(bool read_xml) : XMLHandler("BundleGroups", read_xml), IBundleGroupsDataHelper
 {
-    public IReadOnlyDictionary<int, IBundleGroupStaticData> BundleGroups { get; private set; } = new Dictionary<int, IBundleGroupStaticData>();
+    public IReadOnlyDictionary<int, IBundleGroupStaticData> BundleGroups { get; private set; } =
+        new Dictionary<int, IBundleGroupStaticData>();
 
     public IReadOnlySet<string> BundleGroupTypes { get; private set; } = new HashSet<string>();
 
@@ -23,7 +24,8 @@ public sealed class BundleGroupsDataHelper(bool read_xml) : XMLHandler("BundleGr
     {
         base.ReadObjectsListFromConfig();
         BundleGroups = ReadFromConfig();
-        BundleGroupTypes = BundleGroups.Values.Select(group => group.Type).ToHashSet(); // only now: players lose the history of types that it lacks
+        // Only now: players lose the history of types that it lacks.
+        BundleGroupTypes = BundleGroups.Values.Select(group => group.Type).ToHashSet();
     }
 
     public IReadOnlyDictionary<int, IBundleGroupStaticData> ReadFromConfig()

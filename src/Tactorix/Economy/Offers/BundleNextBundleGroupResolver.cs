@@ -22,7 +22,8 @@ public sealed class BundleNextBundleGroupResolver(IBundleGroupsDataHelper config
     private readonly IReadOnlyDictionary<int, IBundleGroupStaticData> _configBundleGroups = configDataProvider.BundleGroups;
 
     /// <summary>The successors of each group, the first choice first.</summary>
-    public IReadOnlyDictionary<int, List<int>> BundleGroupIdAndChild => field ??= Read(Locator.Require<IConstants>().BundleNextBundleGroupMap);
+    public IReadOnlyDictionary<int, List<int>> BundleGroupIdAndChild =>
+        field ??= Read(Locator.Require<IConstants>().BundleNextBundleGroupMap);
 
     public List<TriggeredGroupData> GetNextBundleGroups(IEnumerable<TriggeredGroupData> endedGroups)
     {
@@ -48,13 +49,17 @@ public sealed class BundleNextBundleGroupResolver(IBundleGroupsDataHelper config
         {
             Log.Error($"Offers follow no others: {error.Message}"); // and go on without it
         }
-        var priorities = entries.GroupBy(entry => entry.BundleGroupId).ToDictionary(entry => entry.Key, entry => entry.First().BundleGroupPriority);
+        var priorities = entries
+            .GroupBy(entry => entry.BundleGroupId)
+            .ToDictionary(entry => entry.Key, entry => entry.First().BundleGroupPriority);
         return entries.GroupBy(entry => entry.BundleGroupId).ToDictionary(
-            entry => entry.Key, entry => entry.SelectMany(each => each.Childs).OrderBy(child => priorities.GetValueOrDefault(child, int.MaxValue)).ToList());
+            entry => entry.Key,
+            entry => entry.SelectMany(each => each.Childs).OrderBy(child => priorities.GetValueOrDefault(child, int.MaxValue)).ToList());
     }
 
     private IEnumerable<IBundleGroupStaticData> Successors(int id) =>
-        (BundleGroupIdAndChild.GetValueOrDefault(id) ?? []).Select(child => _configBundleGroups.GetValueOrDefault(child)).OfType<IBundleGroupStaticData>();
+        (BundleGroupIdAndChild.GetValueOrDefault(id) ?? []).Select(child =>
+            _configBundleGroups.GetValueOrDefault(child)).OfType<IBundleGroupStaticData>();
 
     public sealed class BundleGroupMapSerializeData
     {

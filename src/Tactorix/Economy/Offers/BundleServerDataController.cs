@@ -24,7 +24,8 @@ public sealed class BundleServerDataController : IBundleServerDataController
 
     private static IProfileHandler Profile => Locator.Require<IProfileHandler>();
 
-    public void RemoveNotActual(IReadOnlyList<BundleGroupSaveData> groups, IReadOnlyList<string> counterGroups, Action callback, ProfileUpdateData updateData)
+    public void RemoveNotActual(
+        IReadOnlyList<BundleGroupSaveData> groups, IReadOnlyList<string> counterGroups, Action callback, ProfileUpdateData updateData)
     {
         var bundles = _bit.ActualBundleGroups.Values.Where(groups.Contains).SelectMany(group => group.bundles).ToDictionary();
         foreach (var type in counterGroups)
@@ -62,7 +63,8 @@ public sealed class BundleServerDataController : IBundleServerDataController
             history.last_gen_time = group.started_at;
         }
         _bit.AddNewActual(started);
-        Profile.AddData(updateData, "new_groups", started.ToDictionary(group => group.Key, group => new BundleGroupDeliveryData(group.Value)));
+        Profile.AddData(
+            updateData, "new_groups", started.ToDictionary(group => group.Key, group => new BundleGroupDeliveryData(group.Value)));
         updateData.AddCompleteCallback(callback);
     }
 
@@ -74,7 +76,8 @@ public sealed class BundleServerDataController : IBundleServerDataController
 
     public int GetGenerateGroupTimes(string groupType) => _bit.BundleGroupsGenerateInfo.GetValueOrDefault(groupType)?.gen_times ?? 0;
 
-    public DateTime GetLastGenerateGroupTime(string groupType) => _bit.BundleGroupsGenerateInfo.GetValueOrDefault(groupType)?.last_gen_time ?? DateTime.MinValue;
+    public DateTime GetLastGenerateGroupTime(string groupType) =>
+        _bit.BundleGroupsGenerateInfo.GetValueOrDefault(groupType)?.last_gen_time ?? DateTime.MinValue;
 
     public bool CanShowBundleOnForcePush(int id) => _bit.BundlesShownTime.GetValueOrDefault(id) < BundleUtils.ShowForceWindowMaxCount;
 
@@ -112,7 +115,8 @@ public sealed class BundleServerDataController : IBundleServerDataController
     {
         if (HasBundle(groupType, uniqueId))
             return _bit.ActualBundleGroups[groupType].bundles[uniqueId].buy_times;
-        MyUtil.ThrowExceptionOnDevOrLogError($"Number of purchases is considered only for current bundles. groupType: {groupType}, uid: {uniqueId}");
+        MyUtil.ThrowExceptionOnDevOrLogError(
+            $"Number of purchases is considered only for current bundles. groupType: {groupType}, uid: {uniqueId}");
         return 0;
     }
 
@@ -126,7 +130,8 @@ public sealed class BundleServerDataController : IBundleServerDataController
 public sealed class BundleGroupDeliveryData(BundleGroupSaveData group) : ICloneable
 {
     public int id { get; set; } = group.id;
-    public Dictionary<string, BundleDeliveryData> bundles { get; set; } = group.bundles.ToDictionary(bundle => bundle.Key, bundle => new BundleDeliveryData(bundle.Value));
+    public Dictionary<string, BundleDeliveryData> bundles { get; set; } = group.bundles.ToDictionary(
+        bundle => bundle.Key, bundle => new BundleDeliveryData(bundle.Value));
     public DateTime started_at { get; set; } = group.started_at;
     public BundleGroupEndTriggersInfo? end_trigger_info { get; set; } = group.end_trigger_info;
 

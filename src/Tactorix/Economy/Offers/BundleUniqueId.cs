@@ -12,10 +12,13 @@ public sealed partial record BundleUniqueId(int BundleId, string GroupType, deci
         if (Form().Match(text) is not { Success: true } match)
             return null;
         var price = match.Groups["price"].Value.Replace(',', '.');
-        return new(int.Parse(match.Groups["id"].ValueSpan, CultureInfo.InvariantCulture), match.Groups["group"].Value, decimal.Parse(price, CultureInfo.InvariantCulture));
+        return new(
+            int.Parse(match.Groups["id"].ValueSpan, CultureInfo.InvariantCulture),
+            match.Groups["group"].Value, decimal.Parse(price, CultureInfo.InvariantCulture));
     }
 
     // The group's type may itself contain the separator "_".
-    [GeneratedRegex("^B(?<id>[0-9]{1,9})_" + BundleUtils.BundleGroupStr + "(?<group>.*?)_" + BundleUtils.BundlePriceStr + "(?<price>[0-9]{1,9}([.,][0-9]{1,9})?)_")]
+    [GeneratedRegex("^B(?<id>[0-9]{1,9})_" + BundleUtils.BundleGroupStr + "(?<group>.*?)_"
+        + BundleUtils.BundlePriceStr + "(?<price>[0-9]{1,9}([.,][0-9]{1,9})?)_")]
     private static partial Regex Form();
 }

@@ -63,7 +63,8 @@ public static class BundleUtils
         var places = (Place(g1), Place(g2));
         return places == (int.MaxValue, int.MaxValue) ? g1.StaticData.Id.CompareTo(g2.StaticData.Id) : places.Item1.CompareTo(places.Item2);
 
-        static int Place(IBundleGroupData group) => Constants.bundle_window_pages_seq.IndexOf(group.StaticData.VisualType) is >= 0 and var place ? place : int.MaxValue;
+        static int Place(IBundleGroupData group) =>
+            Constants.bundle_window_pages_seq.IndexOf(group.StaticData.VisualType) is >= 0 and var place ? place : int.MaxValue;
     }
 
     /// <summary>What is sold out comes last.</summary>
@@ -78,14 +79,16 @@ public static class BundleUtils
     public static bool IsFreeToTake(IBundleGroupData group, IBundleData bundle) =>
         bundle.IsFreeNow && bundle.Redirection.Length == 0 && bundle.CanBuyTimes > 0 && !CantBuyBundle(group, bundle);
 
-    public static List<IBundleData> CombineBundlesForShow(IEnumerable<IBundleGroupData> groups) => [.. groups.SelectMany(group => group.BundlesForShow)];
+    public static List<IBundleData> CombineBundlesForShow(IEnumerable<IBundleGroupData> groups) =>
+        [.. groups.SelectMany(group => group.BundlesForShow)];
 
     public static List<BundleDataWithGroup> CombineBundlesWithGroupForShow(IEnumerable<IBundleGroupData> groups) =>
         [.. groups.SelectMany(group => group.BundlesForShow.Select(bundle => new BundleDataWithGroup(bundle, group)))];
 
     /// <summary>When the first of the groups runs out; the largest date when none does by itself.</summary>
     public static DateTime GetFastestGroupEndDate(IEnumerable<IBundleGroupData> groups) => groups
-        .SelectMany(group => group.StaticData.EndTriggers.OfType<BundleEndTriggerSteppedTime>().Select(trigger => trigger.GetEndTime(group.SaveData)))
+        .SelectMany(group =>
+            group.StaticData.EndTriggers.OfType<BundleEndTriggerSteppedTime>().Select(trigger => trigger.GetEndTime(group.SaveData)))
         .DefaultIfEmpty(DateTime.MaxValue).Min();
 
     /// <summary>The same, but no later than the activity to which the groups belong.</summary>
@@ -97,14 +100,18 @@ public static class BundleUtils
 
     /// <summary>When the group's activity ends; none for an ordinary group.</summary>
     public static DateTime? GetActivityEnd(IBundleGroupData group) =>
-        group.StaticData.isActivitiesBundle && Locator.Require<IBundleGroupsController>().ActivitiesFinishDate.TryGetValue(group.StaticData.Action_ID, out var end) ? end : null;
+        group.StaticData.isActivitiesBundle
+            && Locator.Require<IBundleGroupsController>().ActivitiesFinishDate.TryGetValue(group.StaticData.Action_ID, out var end)
+            ? end
+            : null;
 
     /// <summary>The first group on show in which the resource can still be bought.</summary>
     /// <param name="activityId">Looks only among the groups of that activity; empty for all.</param>
     public static IBundleGroupData? GetFirstResourceBundle(ResourceType resource, string activityId = "") =>
         Locator.GetService<IBundleGroupsController>()?.GroupsForShow.Values
             .Where(group => activityId.Length == 0 || group.StaticData.Action_ID == activityId)
-            .FirstOrDefault(group => group.BundlesForShow.Any(bundle => !IsSoldOut(bundle) && bundle.Rewards.Any(reward => Gives(reward, resource))));
+            .FirstOrDefault(group =>
+                group.BundlesForShow.Any(bundle => !IsSoldOut(bundle) && bundle.Rewards.Any(reward => Gives(reward, resource))));
 
     /// <summary>Seconds until a group begins that follows another.</summary>
     public static int GenerateChainAppearDelay(TriggeredGroupData triggered, DateTime serverNow)
@@ -113,7 +120,9 @@ public static class BundleUtils
         if (triggered.trigger.IsPaymentTrigger)
             return next.AppearDelayAfterBuy;
         return triggered.trigger is BundleEndTriggerLifetime lifetime
-            && triggered.bundleGroupSaveData.started_at.AddMinutes(lifetime.Value).AddSeconds(next.AppearDelay) < serverNow ? 0 : next.AppearDelay;
+                && triggered.bundleGroupSaveData.started_at.AddMinutes(lifetime.Value).AddSeconds(next.AppearDelay) < serverNow
+            ? 0
+            : next.AppearDelay;
     }
 
     /// <summary>Counts a purchase that is delivered later.</summary>
@@ -130,7 +139,8 @@ public static class BundleUtils
     {
         var offers = Locator.Require<IBundlesDataHelper>().Bundles;
         if (BundleUniqueId.Read(lotStringId) is not { } paid
-            || (offers.GetValueOrDefault(paid.BundleId) ?? GetNearestToRealPrice(paid.Price.ToString(CultureInfo.InvariantCulture), offers)) is not { } offer)
+            || (offers.GetValueOrDefault(paid.BundleId)
+                ?? GetNearestToRealPrice(paid.Price.ToString(CultureInfo.InvariantCulture), offers)) is not { } offer)
         {
             Log.Error($"No offer is left that could stand for {lotStringId}");
             return;
@@ -154,17 +164,21 @@ public static class BundleUtils
     public static bool IsOwnedHost(IReward reward) => reward.RewardType == RewardType.avatar && IsOwnedHost(reward.GetID());
 
     /// <summary>Whether it brings a keepsake that the player already has.</summary>
-    public static bool HoldsOwnedKeepsake(IBundleData bundle) => Locator.GetService<IRewardDataHelper>()?.GetChestByName(bundle.RewardId)?.GetGuaranteedRewards().Any(reward =>
-        reward.RewardType == RewardType.magic_equip && MagicItemId.Find(reward.GetID()) is { } item && MagicItemModule.instance.GetAllEquips().Exists(owned => owned.Id == item.Id)) == true;
+    public static bool HoldsOwnedKeepsake(IBundleData bundle) =>
+        Locator.GetService<IRewardDataHelper>()?.GetChestByName(bundle.RewardId)?.GetGuaranteedRewards().Any(reward =>
+            reward.RewardType == RewardType.magic_equip && MagicItemId.Find(reward.GetID()) is { } item
+            && MagicItemModule.instance.GetAllEquips().Exists(owned => owned.Id == item.Id)) == true;
 
-    private static bool IsOwnedHost(string id) => Locator.GetService<ICustomizationModule>()?.IsItemReceived(id, CustomizationType.Warlord) == true;
+    private static bool IsOwnedHost(string id) =>
+        Locator.GetService<ICustomizationModule>()?.IsItemReceived(id, CustomizationType.Warlord) == true;
 
     private static bool IsSoldOut(IBundleData bundle, string groupType) => HoldsOnlyOwned(bundle)
         || (bundle.CanBuyTimes > 0 && State.GetBundlePurchasedTimes(groupType, bundle.Unique_Id) >= bundle.CanBuyTimes);
 
     /// <summary>Whether it sells nothing but hosts that the player has got elsewhere meanwhile.</summary>
     private static bool HoldsOnlyOwned(IBundleData bundle) =>
-        bundle.SaveData is { rewards.Count: > 0 } offer && offer.rewards.TrueForAll(reward => reward.type == RewardType.avatar && IsOwnedHost(reward.id));
+        bundle.SaveData is { rewards.Count: > 0 } offer
+        && offer.rewards.TrueForAll(reward => reward.type == RewardType.avatar && IsOwnedHost(reward.id));
 
     private static bool Gives(IReward reward, ResourceType resource) => reward.ResourceType == resource
         || (reward.RewardType == RewardType.item && UserResourcesUtil.GetResourceTypeByString(reward.GetID()) == resource);

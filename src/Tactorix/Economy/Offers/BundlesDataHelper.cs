@@ -17,13 +17,17 @@ public sealed class BundlesDataHelper(bool read_xml) : XMLHandler("Bundles", rea
 {
     public IReadOnlyDictionary<int, IBundleData> Bundles { get; private set; } = new Dictionary<int, IBundleData>();
 
-    public IReadOnlyDictionary<string, List<IBundleData>> CachedByTypeBundles { get; private set; } = new Dictionary<string, List<IBundleData>>();
+    public IReadOnlyDictionary<string, List<IBundleData>> CachedByTypeBundles { get; private set; } =
+        new Dictionary<string, List<IBundleData>>();
 
     public override void ReadObjectsListFromConfig()
     {
         base.ReadObjectsListFromConfig();
         Bundles = ReadFromConfig();
-        CachedByTypeBundles = Bundles.Values.Where(bundle => bundle.Type.Length > 0).GroupBy(bundle => bundle.Type).ToDictionary(type => type.Key, type => type.ToList());
+        CachedByTypeBundles = Bundles.Values
+            .Where(bundle => bundle.Type.Length > 0)
+            .GroupBy(bundle => bundle.Type)
+            .ToDictionary(type => type.Key, type => type.ToList());
     }
 
     public IReadOnlyDictionary<int, IBundleData> ReadFromConfig()

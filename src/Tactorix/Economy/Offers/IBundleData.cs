@@ -8,7 +8,9 @@ public interface IBundleData : IPurchaseLotData
 {
     int Id { get; }
 
-    /// <summary>Identifies this placement of the offer; empty while no group contains it. The same as <see cref="IPurchaseLotData.StringID"/>.</summary>
+    /// <summary>
+    /// Identifies this placement of the offer; empty while no group contains it. The same as <see cref="IPurchaseLotData.StringID"/>.
+    /// </summary>
     string Unique_Id { get; }
 
     /// <summary>The category from which groups draw offers; may be empty.</summary>
@@ -39,7 +41,9 @@ public interface IBundleData : IPurchaseLotData
 
     string WindowForShowName { get; }
 
-    /// <summary>The flags end the keys of texts, the discounts are percentages; nothing is shown for an empty flag and a discount of 0.</summary>
+    /// <summary>
+    /// The flags end the keys of texts, the discounts are percentages; nothing is shown for an empty flag and a discount of 0.
+    /// </summary>
     string TapeFlag { get; }
 
     int TapeDiscount { get; }

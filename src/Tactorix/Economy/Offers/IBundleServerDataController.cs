@@ -14,7 +14,8 @@ public interface IBundleServerDataController
     /// <summary>Ends groups inside the caller's action.</summary>
     /// <param name="counterGroups">Types whose history is forgotten, because the tables no longer have them.</param>
     /// <param name="callback">Runs when the server has answered the action.</param>
-    void RemoveNotActual(IReadOnlyList<BundleGroupSaveData> groups, IReadOnlyList<string> counterGroups, Action callback, ProfileUpdateData updateData);
+    void RemoveNotActual(
+        IReadOnlyList<BundleGroupSaveData> groups, IReadOnlyList<string> counterGroups, Action callback, ProfileUpdateData updateData);
 
     /// <summary>Marks groups as seen, and sends the server those that were not.</summary>
     void SetBundleGroupShown(IReadOnlyList<int> groupIds);

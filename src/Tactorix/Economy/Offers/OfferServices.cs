@@ -16,8 +16,8 @@ public static class OfferServices
         Locator.Register<IBundleServerDataController>(state);
         var groups = Locator.Require<IBundleGroupsDataHelper>();
         var controller = new BundleGroupsController(
-            groups.BundleGroups, Locator.Require<IBundlesDataHelper>().Bundles, groups.BundleGroupTypes, state, new BundleEndTriggersResolver(),
-            new BundleNextBundleGroupResolver(groups), new DateTimeModule());
+            groups.BundleGroups, Locator.Require<IBundlesDataHelper>().Bundles, groups.BundleGroupTypes, state,
+            new BundleEndTriggersResolver(), new BundleNextBundleGroupResolver(groups), new DateTimeModule());
         Locator.Register<IBundleGroupsController>(controller);
         controller.ReplaceLostRewards();
         controller.UpdateActualGroups();

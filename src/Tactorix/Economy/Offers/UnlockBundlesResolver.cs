@@ -6,7 +6,9 @@ using Tactorix.Serialization.Tables;
 
 namespace Tactorix.Economy.Offers;
 
-/// <summary>When an offer or a group of offers may begin. Beside the game's usual conditions there are some on the offers that the player has had.</summary>
+/// <summary>
+/// When an offer or a group of offers may begin. Beside the game's usual conditions there are some on the offers that the player has had.
+/// </summary>
 public sealed class UnlockBundlesResolver(IUnlockBundlesConfig table, int i)
 {
     private readonly BinaryUnlock _unlock = new(table.binary_unlock_type[i], table.binary_unlock_value[i], Read);
@@ -26,7 +28,9 @@ public sealed class UnlockBundlesResolver(IUnlockBundlesConfig table, int i)
     public bool IsUnlocked => _unlock.IsUnlocked();
 
     private static IUnlockData Read(string type, string value) =>
-        Array.IndexOf(Enum.GetNames<UnlockGroupType>(), type) is >= 0 and var kind ? new UnlockBundleGroupData((UnlockGroupType)kind, value) : new UnlockData(type, value);
+        Array.IndexOf(Enum.GetNames<UnlockGroupType>(), type) is >= 0 and var kind
+            ? new UnlockBundleGroupData((UnlockGroupType)kind, value)
+            : new UnlockData(type, value);
 }
 
 /// <summary>A condition on the player's payments, on past groups of offers, or on a running event.</summary>
@@ -49,7 +53,8 @@ public sealed class UnlockBundleGroupData : IUnlockData
             case UnlockBundlesResolver.UnlockGroupType.has_event_name:
                 _unlockId = value;
                 break;
-            case >= UnlockBundlesResolver.UnlockGroupType.group_payment_count_max and <= UnlockBundlesResolver.UnlockGroupType.max_bundle_group_purchase:
+            case >= UnlockBundlesResolver.UnlockGroupType.group_payment_count_max
+                and <= UnlockBundlesResolver.UnlockGroupType.max_bundle_group_purchase:
                 if (value.Split(':') is not [var group, var number, ..])
                     throw new FormatException($"{type} takes a type of groups and a number, not {value}");
                 _unlockId = group;

@@ -13,5 +13,6 @@ public sealed class CustomizationReward(CustomizationType type, string rewardId,
         _ => RewardType.no,
     };
 
-    public override void ApplyReward(ProfileUpdateData updateData) => Locator.Require<ICustomizationModule>().ApplyCustomizationReward(type, idStr, updateData);
+    public override void ApplyReward(ProfileUpdateData updateData) =>
+        Locator.Require<ICustomizationModule>().ApplyCustomizationReward(type, idStr, updateData);
 }

@@ -6,8 +6,8 @@ using Tactorix.Net;
 namespace Tactorix.Economy.Rewards;
 
 /// <summary>
-/// Equipment: a certain grade, or any that "rarity:epic;slot:2;inner_id:1" allows. "actual_grade:3" takes rarity and inner id from the forge;
-/// "set_rarity:epic" keeps to one set, drawn with the "random_seed" given before it.
+/// Equipment: a certain grade, or any that "rarity:epic;slot:2;inner_id:1" allows. "actual_grade:3" takes rarity and inner id from the
+/// forge; "set_rarity:epic" keeps to one set, drawn with the "random_seed" given before it.
 /// </summary>
 public sealed class EquipReward(string rewardId, IRewardQuantity quantity, int sessionSeed) : RewardBase(rewardId, quantity)
 {
@@ -72,7 +72,9 @@ public sealed class EquipReward(string rewardId, IRewardQuantity quantity, int s
             .Where(set => set.Rarity == rarity && set.GetItems(null).Exists(item => item is { HasComingSoonLock: false }))
             .ToList();
         // A generator of its own: seeding the shared one would make all later rolls repeat.
-        return sets.Count > 0 ? sets[new SubtractiveRandom(seed).Next(0, sets.Count)] : throw new InvalidOperationException($"There is no {rarity} set");
+        return sets.Count > 0
+            ? sets[new SubtractiveRandom(seed).Next(0, sets.Count)]
+            : throw new InvalidOperationException($"There is no {rarity} set");
     }
 
     private string ReadFixed()
@@ -112,7 +114,8 @@ public sealed class EquipReward(string rewardId, IRewardQuantity quantity, int s
                     _itemRarity = EquipDataHelper.GetItemRaritybyString(value);
                     break;
                 case "actual_grade":
-                    (_itemRarity, _itemInnerId) = Required<IForgeModule>().GetCurrentActualGrade(int.Parse(value, CultureInfo.InvariantCulture));
+                    (_itemRarity, _itemInnerId) =
+                        Required<IForgeModule>().GetCurrentActualGrade(int.Parse(value, CultureInfo.InvariantCulture));
                     break;
                 case "slot":
                     _itemSlot = MyUtil.SafeParseInt(value, Any);

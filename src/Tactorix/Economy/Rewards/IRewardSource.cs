@@ -7,7 +7,9 @@ public interface IRewardSource
 {
     IReward CreateReward(RewardType type, string rewardId, int rewardQty);
 
-    /// <summary>Makes the rewards of three cells that list as many types, ids and quantities. Throws for cells that don't fit together.</summary>
+    /// <summary>
+    /// Makes the rewards of three cells that list as many types, ids and quantities. Throws for cells that don't fit together.
+    /// </summary>
     List<IReward> ParseRewards(string types, string ids, string qtys);
 
     /// <summary>What is in a chest; nothing when the reward is none.</summary>

@@ -23,7 +23,8 @@ public sealed class ItemReward(string rewardId, IRewardQuantity quantity) : Rewa
 
     public override bool IsRandomReward() => RewardRules.AreParameters(idStr);
 
-    public override void ApplyReward(ProfileUpdateData updateData) => ItemModule.instance.AddConsumable(GetID(), Quantity, updateData, GetMetaInfo());
+    public override void ApplyReward(ProfileUpdateData updateData) =>
+        ItemModule.instance.AddConsumable(GetID(), Quantity, updateData, GetMetaInfo());
 
     protected override void RandomizeReward()
     {

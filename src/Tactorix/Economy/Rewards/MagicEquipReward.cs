@@ -7,7 +7,8 @@ namespace Tactorix.Economy.Rewards;
 /// <summary>A magic item, by its full id. The player keeps one of a kind; every further one is dissolved.</summary>
 public sealed class MagicEquipReward(string rewardId, IRewardQuantity quantity) : RewardBase(rewardId, quantity)
 {
-    private readonly MagicEquipData _item = MagicItemId.Find(rewardId) ?? throw new ArgumentException($"Magic Equip with {rewardId} id not found!");
+    private readonly MagicEquipData _item = MagicItemId.Find(rewardId)
+        ?? throw new ArgumentException($"Magic Equip with {rewardId} id not found!");
 
     public override RewardType RewardType => RewardType.magic_equip;
 

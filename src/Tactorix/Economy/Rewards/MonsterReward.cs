@@ -82,7 +82,8 @@ public sealed class MonsterReward(string rewardId, IRewardQuantity quantity) : R
         return chosen;
     }
 
-    private static int Draw(List<MonsterData> candidates) => candidates.GetRandomByWeight(MonsterDataUtils.GetMonsterWeightForRandomRewards).monsterId;
+    private static int Draw(List<MonsterData> candidates) =>
+        candidates.GetRandomByWeight(MonsterDataUtils.GetMonsterWeightForRandomRewards).monsterId;
 
     private static List<MonsterData> Candidates(Dictionary<string, string> rules)
     {

@@ -63,7 +63,8 @@ internal sealed class MultichestController : IMatchRewardController
     public IReward? ApplyNext(out bool spentGems)
     {
         var cost = MultichestConstantsDataHelper.multichestCost;
-        spentGems = FreeRewardsRemaining == 0 && _rewardIndex < _rewards[_chestIndex].Count && UserResourceModule.instance.IsEnoughResource(ResourceType.gems, cost);
+        spentGems = FreeRewardsRemaining == 0 && _rewardIndex < _rewards[_chestIndex].Count
+            && UserResourceModule.instance.IsEnoughResource(ResourceType.gems, cost);
         if (FreeRewardsRemaining > 0)
             return ApplyFree();
         if (!spentGems)

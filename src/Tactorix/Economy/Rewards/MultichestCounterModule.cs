@@ -20,7 +20,8 @@ public sealed class MultichestCounterModule : PlayerModule<MultichestCounterModu
     public event Action? OnUpdated;
 
     private static IMultichestCounterConstants Rules =>
-        PvpConstantsDataHelper.GetMultichestCounterConstants() ?? throw new InvalidOperationException("The rules of the cards are not loaded yet");
+        PvpConstantsDataHelper.GetMultichestCounterConstants()
+        ?? throw new InvalidOperationException("The rules of the cards are not loaded yet");
 
     private int Missing => Rules.MultichestCounterMax - _bit.CurrentCardCount;
 

@@ -46,7 +46,8 @@ public sealed class MultichestData(RewardConfigData table, int i) : RewardContai
 
     private static bool IsGuaranteed(int ordinaryInARow)
     {
-        var weight = MultichestConstantsDataHelper.multichestGuaranteedChance + MultichestConstantsDataHelper.multichestGuaranteedIncrease * ordinaryInARow;
+        var weight = MultichestConstantsDataHelper.multichestGuaranteedChance
+            + MultichestConstantsDataHelper.multichestGuaranteedIncrease * ordinaryInARow;
         return EngineRandom.Float(0, weight + MultichestConstantsDataHelper.multichestRandomChance) <= weight;
     }
 

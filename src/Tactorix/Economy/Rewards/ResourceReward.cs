@@ -33,5 +33,6 @@ public sealed class ResourceReward(string rewardId, IRewardQuantity quantity) : 
         _ => Rarity.RARE,
     });
 
-    public override void ApplyReward(ProfileUpdateData updateData) => UserResourceModule.instance.ChangeResource(ResourceType, Quantity, updateData);
+    public override void ApplyReward(ProfileUpdateData updateData) =>
+        UserResourceModule.instance.ChangeResource(ResourceType, Quantity, updateData);
 }

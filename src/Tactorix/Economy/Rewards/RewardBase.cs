@@ -85,7 +85,8 @@ public abstract class RewardBase : IReward
         RandomizeReward();
     }
 
-    public RewardSaveData GetSaveData(bool useRandom = false) => new(RewardType, useRandom ? idStr : GetID(), Quantity) { meta = GetMetaInfo() };
+    public RewardSaveData GetSaveData(bool useRandom = false) =>
+        new(RewardType, useRandom ? idStr : GetID(), Quantity) { meta = GetMetaInfo() };
 
     public bool IsSameSignature(IReward? other) => other is RewardBase reward && reward.RewardType == RewardType && reward.idStr == idStr;
 

@@ -16,18 +16,22 @@ public sealed class RewardFactory : IRewardSource
     /// <summary>From 1 to 99, the same for the life of the process. Random equipment draws its set with it.</summary>
     public static int SessionSeed => _sessionSeed ??= EngineRandom.Int(1, 100);
 
-    public static IReward CreateReward(string rewardType, string rewardId, string rewardQty) => CreateReward(rewardType, rewardId, CreateQuantity(rewardQty));
+    public static IReward CreateReward(string rewardType, string rewardId, string rewardQty) =>
+        CreateReward(rewardType, rewardId, CreateQuantity(rewardQty));
 
-    public static IReward CreateReward(string rewardType, string rewardId, int rewardQty) => CreateReward(rewardType, rewardId, new FixedQuantity(rewardQty));
+    public static IReward CreateReward(string rewardType, string rewardId, int rewardQty) =>
+        CreateReward(rewardType, rewardId, new FixedQuantity(rewardQty));
 
     public static IReward CreateReward(string rewardType, string rewardId, IRewardQuantity quantity) =>
         CreateReward(RewardUtils.ParseRewardType(rewardType), rewardId, quantity);
 
-    public static IReward CreateReward(RewardType type, string rewardId, int rewardQty) => CreateReward(type, rewardId, new FixedQuantity(rewardQty));
+    public static IReward CreateReward(RewardType type, string rewardId, int rewardQty) =>
+        CreateReward(type, rewardId, new FixedQuantity(rewardQty));
 
     public static IReward CreateReward(RewardSaveData saveData) => CreateReward(saveData.type, saveData.id, saveData.quantity);
 
-    public static IReward CreateReward(ResourceType resource, int quantity) => CreateReward(RewardType.resource, resource.ToString(), quantity);
+    public static IReward CreateReward(ResourceType resource, int quantity) =>
+        CreateReward(RewardType.resource, resource.ToString(), quantity);
 
     /// <summary>For a reward from outside. One that names what the tables don't have throws here instead of when it is given.</summary>
     public static IReward CreateExistingReward(string rewardType, string rewardId, int rewardQty)
@@ -78,7 +82,8 @@ public sealed class RewardFactory : IRewardSource
         RewardType.trophy => new TrophyReward(rewardId, quantity),
         RewardType.subscription => new SubscriptionReward(rewardId, quantity),
         RewardType.magic_equip => new MagicEquipReward(rewardId, quantity),
-        _ => throw new NotImplementedException($"Reward type {type} is not implemented! rewardId: {rewardId} quantity: {quantity.GetQuantity()}"),
+        _ => throw new NotImplementedException(
+            $"Reward type {type} is not implemented! rewardId: {rewardId} quantity: {quantity.GetQuantity()}"),
     };
 
     /// <summary>Reads "5", "2-6" and "preset:1.5".</summary>
@@ -88,7 +93,9 @@ public sealed class RewardFactory : IRewardSource
             return new FixedQuantity(quantity);
         if (signature.Contains('-'))
             return new RangeQuantity(signature);
-        return signature.Contains(':') ? new PresetQuantity(signature) : throw new NotSupportedException($"Quantity {signature} not supported!");
+        return signature.Contains(':')
+            ? new PresetQuantity(signature)
+            : throw new NotSupportedException($"Quantity {signature} not supported!");
     }
 
     IReward IRewardSource.CreateReward(RewardType type, string rewardId, int rewardQty) => CreateReward(type, rewardId, rewardQty);

@@ -48,17 +48,18 @@ public static partial class RewardUtils
     }
 
     /// <summary>The canvas tooltip of a reward; null for those that open a window instead, or have nothing to say.</summary>
-    public static HintTitleTextModel? InitHint(IReward reward, bool isRandomView, string? hintDescriptionKey = null) => reward.RewardType switch
-    {
-        RewardType.monster => InitMonsterHint(reward, isRandomView),
-        RewardType.resource => InitResourceHint(reward.ResourceType),
-        RewardType.equip => InitEquipHint(reward, isRandomView),
-        RewardType.item => InitItemHint(reward.GetID()),
-        RewardType.quest_points => InitQuestPointsHint(hintDescriptionKey),
-        RewardType.battle_pass => InitBattlePassPointsHint(reward.GetID(), hintDescriptionKey),
-        RewardType.rank => InitRankHint(),
-        _ => null,
-    };
+    public static HintTitleTextModel? InitHint(IReward reward, bool isRandomView, string? hintDescriptionKey = null) =>
+        reward.RewardType switch
+        {
+            RewardType.monster => InitMonsterHint(reward, isRandomView),
+            RewardType.resource => InitResourceHint(reward.ResourceType),
+            RewardType.equip => InitEquipHint(reward, isRandomView),
+            RewardType.item => InitItemHint(reward.GetID()),
+            RewardType.quest_points => InitQuestPointsHint(hintDescriptionKey),
+            RewardType.battle_pass => InitBattlePassPointsHint(reward.GetID(), hintDescriptionKey),
+            RewardType.rank => InitRankHint(),
+            _ => null,
+        };
 
     /// <summary>Whether <see cref="InitHint"/> has a tooltip for it, without building one.</summary>
     internal static bool HasHint(IReward reward, bool isRandomView) => reward.RewardType switch
@@ -68,18 +69,22 @@ public static partial class RewardUtils
         _ => false,
     };
 
-    public static HintTitleTextModel? InitMonsterHint(IReward reward, bool isRandomView) => isRandomView ? RarityHint("monster", reward.Rarity) : null;
+    public static HintTitleTextModel? InitMonsterHint(IReward reward, bool isRandomView) =>
+        isRandomView ? RarityHint("monster", reward.Rarity) : null;
 
-    public static HintTitleTextModel? InitEquipHint(IReward reward, bool isRandomView) => isRandomView ? RarityHint("equip", reward.ItemRarity) : null;
+    public static HintTitleTextModel? InitEquipHint(IReward reward, bool isRandomView) =>
+        isRandomView ? RarityHint("equip", reward.ItemRarity) : null;
 
     public static HintTitleTextModel InitResourceHint(ResourceType resourceType)
     {
         var wallet = UserResourceModule.instance;
-        var amount = UserResourcesUtil.GetResourceStringNoIcon(resourceType, wallet.GetResourceCount(resourceType), full: true); // a canvas would show the icon's tag
+        // A canvas would show the icon's tag.
+        var amount = UserResourcesUtil.GetResourceStringNoIcon(resourceType, wallet.GetResourceCount(resourceType), full: true);
         var text = Localization.Localize($"#resource_hint_descr_{resourceType}").Replace("%val%", amount);
         if (text.Contains("%max%"))
         {
-            text = text.Replace("%max%", UserResourcesUtil.GetResourceString(resourceType, wallet.GetMaxResourceCount(resourceType), full: false));
+            text = text.Replace(
+                "%max%", UserResourcesUtil.GetResourceString(resourceType, wallet.GetMaxResourceCount(resourceType), full: false));
             text = MiniEventUtils.GetSpriteForCnvs(MiniEventUtils.ConvertColorStringFromWdgtToCnvs(text));
         }
         return new(Localization.Localize($"#resource_hint_title_{resourceType}"), text);
@@ -94,16 +99,19 @@ public static partial class RewardUtils
     public static HintTitleTextModel InitQuestPointsHint(string? hintDescriptionKey) =>
         Hint("#hint_quest_points_title", hintDescriptionKey ?? "#hint_quest_points_descr");
 
-    public static HintTitleTextModel InitArenaHint(string? hintDescriptionKey) => Hint("#hint_quest_arena_title", hintDescriptionKey ?? "#hint_quest_arena_descr");
+    public static HintTitleTextModel InitArenaHint(string? hintDescriptionKey) =>
+        Hint("#hint_quest_arena_title", hintDescriptionKey ?? "#hint_quest_arena_descr");
 
-    public static HintTitleTextModel InitAvatarHint(string? hintDescriptionKey) => Hint("#hint_quest_avatar_title", hintDescriptionKey ?? "#hint_quest_avatar_descr");
+    public static HintTitleTextModel InitAvatarHint(string? hintDescriptionKey) =>
+        Hint("#hint_quest_avatar_title", hintDescriptionKey ?? "#hint_quest_avatar_descr");
 
     public static HintTitleTextModel InitRankHint() => Hint("#rank_reward_title", "#rank_reward_descr");
 
     /// <summary>Opens the reward's tooltip over the touched card, or its window.</summary>
     /// <param name="monsterDataGetter">Asked for the monster to show when the player doesn't own it.</param>
     public static void ShowHint(
-        IReward reward, SceneItem sceneItem, bool isRandomView, VisualOptions options, Func<MonsterData?> monsterDataGetter, string? hintDescriptionKey = null)
+        IReward reward, SceneItem sceneItem, bool isRandomView, VisualOptions options,
+        Func<MonsterData?> monsterDataGetter, string? hintDescriptionKey = null)
     {
         switch (reward.RewardType)
         {
@@ -122,7 +130,8 @@ public static partial class RewardUtils
         }
     }
 
-    public static void ShowMonsterInfo(IReward reward, SceneItem sceneItem, bool isRandomView, VisualOptions options, Func<MonsterData?> monsterDataGetter)
+    public static void ShowMonsterInfo(
+        IReward reward, SceneItem sceneItem, bool isRandomView, VisualOptions options, Func<MonsterData?> monsterDataGetter)
     {
         var window = Locator.GetService<IMonsterInfoWindowController>();
         if (isRandomView)
@@ -130,7 +139,9 @@ public static partial class RewardUtils
         else if (UserArmyModule.instance.GetMonster(reward.MonsterId) is { } owned)
             window?.ShowWindow(owned, MonsterInfoState.Promote);
         else if (monsterDataGetter() is { } monster)
-            window?.ShowWindow(monster, options.HasFlag(VisualOptions.GetMonsterFromCollection) ? MonsterInfoState.NotAvailableToPromote : MonsterInfoState.Promote);
+            window?.ShowWindow(monster, options.HasFlag(VisualOptions.GetMonsterFromCollection)
+                ? MonsterInfoState.NotAvailableToPromote
+                : MonsterInfoState.Promote);
     }
 
     public static void ShowEquipInfo(bool IsRandomView, IReward reward, SceneItem sceneItem)
@@ -148,8 +159,10 @@ public static partial class RewardUtils
     }
 
     /// <summary>Opens the customization at an arena or avatar reward.</summary>
-    internal static void ShowCustomization(IReward reward, IReadOnlyList<string>? warlordsToKeep = null) => Locator.GetService<ICustomizationWindow>()?.ShowCustomization(
-        reward.RewardType == RewardType.arena ? CustomizationTabType.Field : CustomizationTabType.Warlord, null, warlordsToKeep, reward.GetID());
+    internal static void ShowCustomization(IReward reward, IReadOnlyList<string>? warlordsToKeep = null) =>
+        Locator.GetService<ICustomizationWindow>()?.ShowCustomization(
+            reward.RewardType == RewardType.arena ? CustomizationTabType.Field : CustomizationTabType.Warlord,
+            null, warlordsToKeep, reward.GetID());
 
     /// <summary>Whether the options have this reward shown by its rarity only.</summary>
     internal static bool HidesIdentity(this VisualOptions options, IReward reward) =>
@@ -164,13 +177,15 @@ public static partial class RewardUtils
     /// <summary>The number on a reward's card.</summary>
     internal static string QuantityText(IReward reward) => QuantityTexts[(reward.RewardType == RewardType.equip, reward.Quantity)];
 
-    internal static bool IsCounted(IReward reward) => reward.RewardType is not (RewardType.arena or RewardType.avatar) && reward.Quantity > 1;
+    internal static bool IsCounted(IReward reward) =>
+        reward.RewardType is not (RewardType.arena or RewardType.avatar) && reward.Quantity > 1;
 
     private static HintTitleTextModel? TextOf(IReward reward, string? descriptionKey) => reward.RewardType switch
     {
         RewardType.item when ConsumableDataHelper.GetConsumable(reward.GetID()) is { } item => ItemHint(item),
         RewardType.quest_points => InitQuestPointsHint(descriptionKey),
-        RewardType.battle_pass when reward is BattlePassReward { Type: BattlePassReward.RewardTypes.points } => InitBattlePassPointsHint(reward.GetID(), descriptionKey),
+        RewardType.battle_pass when reward is BattlePassReward { Type: BattlePassReward.RewardTypes.points } =>
+            InitBattlePassPointsHint(reward.GetID(), descriptionKey),
         RewardType.arena => Hint("#hint_reward_arena_title", descriptionKey ?? "#hint_reward_arena_descr"),
         RewardType.avatar => Hint("#hint_reward_avatar_title", descriptionKey ?? "#hint_reward_avatar_descr"),
         RewardType.rank => InitRankHint(),
@@ -191,5 +206,6 @@ public static partial class RewardUtils
 
     private static HintTitleTextModel ItemHint(ConsumableData item) => new(item.GetTitle(), item.GetMessage());
 
-    private static HintTitleTextModel Hint(string titleKey, string textKey) => new(Localization.Localize(titleKey), Localization.Localize(textKey));
+    private static HintTitleTextModel Hint(string titleKey, string textKey) =>
+        new(Localization.Localize(titleKey), Localization.Localize(textKey));
 }

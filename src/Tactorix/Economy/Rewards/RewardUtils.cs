@@ -8,7 +8,9 @@ public static partial class RewardUtils
 {
     /// <summary>The type of exactly this name; any other text is <see cref="RewardType.no"/>.</summary>
     public static RewardType ParseRewardType(string reward_str) =>
-        MyUtil.TryParseEnum<RewardType>(reward_str, out var type, ignoreCase: false) && Enum.GetName(typeof(RewardType), type) == reward_str ? type : RewardType.no;
+        MyUtil.TryParseEnum<RewardType>(reward_str, out var type, ignoreCase: false) && Enum.GetName(typeof(RewardType), type) == reward_str
+            ? type
+            : RewardType.no;
 
     /// <summary>Reads three cells that list as many types, ids and quantities.</summary>
     public static List<IReward> ParseRewards(string types, string ids, string qtys)
@@ -52,7 +54,9 @@ public static partial class RewardUtils
         return [.. combined.Values];
     }
 
-    /// <summary>What is left of <paramref name="source"/> without <paramref name="rewards"/>. A source that is already combined is reduced in place.</summary>
+    /// <summary>
+    /// What is left of <paramref name="source"/> without <paramref name="rewards"/>. A source that is already combined is reduced in place.
+    /// </summary>
     public static List<IReward> SubtractRewards(
         IReadOnlyList<IReward> source, bool sourceRewardsAlreadyCombined, IReadOnlyList<IReward> rewards, bool rewardsAlreadyCombined)
     {
@@ -71,7 +75,8 @@ public static partial class RewardUtils
     /// <summary>Whether a monster is among them that the player has not been shown yet.</summary>
     public static bool HasNewMonsters(IEnumerable<IReward> rewardsForShow) => rewardsForShow.Any(IsNewMonster);
 
-    public static bool RewardsContainRank(IEnumerable<IRewardInfo> rewards) => rewards.Any(reward => reward.RewardAbstractType == AbstractRewardType.Rank);
+    public static bool RewardsContainRank(IEnumerable<IRewardInfo> rewards) =>
+        rewards.Any(reward => reward.RewardAbstractType == AbstractRewardType.Rank);
 
     internal static bool IsNewMonster(IReward reward) =>
         reward.RewardType == RewardType.monster && UserArmyModule.instance.NeedToShowUnlockMonsters.Contains(reward.MonsterId);

@@ -11,5 +11,6 @@ public sealed class SubscriptionReward(string rewardId, IRewardQuantity quantity
 
     public override RewardType RewardType => RewardType.subscription;
 
-    public override void ApplyReward(ProfileUpdateData updateData) => Required<ISubscriptionsModule>().ApplyReward(_id, Quantity, updateData);
+    public override void ApplyReward(ProfileUpdateData updateData) =>
+        Required<ISubscriptionsModule>().ApplyReward(_id, Quantity, updateData);
 }

@@ -20,7 +20,9 @@ public sealed partial class BankModule
     /// <summary>From a call of <see cref="StartBuyLot"/> until its purchase has ended. Further calls do nothing meanwhile.</summary>
     public bool BuyingLotInProgress { get; private set; }
 
-    /// <summary>For every button that buys: ignores the last clicks of a player who was clicking a reward away, under which the button lies.</summary>
+    /// <summary>
+    /// For every button that buys: ignores the last clicks of a player who was clicking a reward away, under which the button lies.
+    /// </summary>
     public static Action Deliberately(Action buy) => () =>
     {
         if (!instance._pauseAfterReward.Swallows())
@@ -30,14 +32,16 @@ public sealed partial class BankModule
     /// <summary>To be called when a button that buys comes up where the player may still be clicking.</summary>
     public static void IgnoreHastyClicks() => instance._pauseAfterReward.Begin();
 
-    /// <summary>Buys for a button: helps a player who can't pay, locks the screen, and ends in the reward window or the error window.</summary>
+    /// <summary>
+    /// Buys for a button: helps a player who can't pay, locks the screen, and ends in the reward window or the error window.
+    /// </summary>
     /// <param name="onComplete">Gets whether the lot was granted. Neither it nor the others run when the player can't pay.</param>
     /// <param name="onPrepare">Runs before anything is charged.</param>
     /// <param name="onStartAnimatingResources">Runs when the player claims the rewards.</param>
     /// <param name="onHideRewards">Runs when the rewards are hidden, or when there will be none.</param>
     public void StartBuyLot(
-        SceneNode? buyLotButton, IPurchaseLotData lotData, Action<bool>? onComplete = null, Action? onPrepare = null, Action? onStartAnimatingResources = null,
-        Action? onHideRewards = null)
+        SceneNode? buyLotButton, IPurchaseLotData lotData, Action<bool>? onComplete = null,
+        Action? onPrepare = null, Action? onStartAnimatingResources = null, Action? onHideRewards = null)
     {
         if (BuyingLotInProgress || OffersWhatIsMissing(buyLotButton, lotData))
             return;
@@ -62,8 +66,10 @@ public sealed partial class BankModule
                 onHideRewards?.Invoke();
                 return;
             }
-            var showsCounters = WindowsWithCounters.Contains(WindowManager.instance.TopOpenedWindow(exceptWindow: LoadingWindow.NAME).Live()?.Name);
-            BankRewardWindow.ShowBankRewardWindowWithMonsterWindow(rewards, onHideRewards, onStartAnimatingResources, showResourcesBar: showsCounters);
+            var showsCounters = WindowsWithCounters.Contains(
+                WindowManager.instance.TopOpenedWindow(exceptWindow: LoadingWindow.NAME).Live()?.Name);
+            BankRewardWindow.ShowBankRewardWindowWithMonsterWindow(
+                rewards, onHideRewards, onStartAnimatingResources, showResourcesBar: showsCounters);
         }
     }
 

@@ -32,7 +32,8 @@ public sealed partial class BankModule
             throw new ArgumentOutOfRangeException(nameof(data), $"Unknown PaymentHandler {data.Handler}");
 
         var isForMoney = data.Handler == PaymentHandler.External;
-        var canBuy = !IsUsedUp(data) && (data is BankResourceLot pack ? pack.IsAvailable && CanBuy(pack) : isForMoney || InternalPaymentHandler.CanBuy(data));
+        var canBuy = !IsUsedUp(data)
+            && (data is BankResourceLot pack ? pack.IsAvailable && CanBuy(pack) : isForMoney || InternalPaymentHandler.CanBuy(data));
         if (canBuy && isForMoney)
         {
             BuyInStore(new(data, onPaymentComplete, failureCallback), paymentVerifiedCallback);
@@ -53,7 +54,8 @@ public sealed partial class BankModule
     }
 
     public void ApplyLot(
-        IPurchaseLotData data, string source, IReadOnlyDictionary<string, string>? additionalInfo, ProfileUpdateData updateData, Action? callback = null)
+        IPurchaseLotData data, string source, IReadOnlyDictionary<string, string>? additionalInfo,
+        ProfileUpdateData updateData, Action? callback = null)
     {
         ThirdStatisticHandler.statisticsHandler?.SendLotApplied(data, source, additionalInfo);
         ApplyRewards(data, updateData);
@@ -78,7 +80,8 @@ public sealed partial class BankModule
         {
             BankResourceLot pack => (pack.BuyTimes, instance.GetPurchasedTimes(pack.StringID)),
             TrophyBankLot or GemFundBankLot => (1, instance.GetPurchasedTimes(lot.StringID)),
-            IBundleData { SaveData: { } saved } offer => (offer.CanBuyTimes, saved.buy_times), // a screen may still show an offer that has ended by its purchase
+            // A screen may still show an offer that has ended by its purchase.
+            IBundleData { SaveData: { } saved } offer => (offer.CanBuyTimes, saved.buy_times),
             _ => default,
         };
         return limit > 0 && bought + (lot.Handler == PaymentHandler.External ? InAppManager.instance.OpenPurchases(lot.SKU) : 0) >= limit;

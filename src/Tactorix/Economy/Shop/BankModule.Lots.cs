@@ -18,7 +18,8 @@ public sealed partial class BankModule
     /// <summary>The list of a resource page, by position. While the bank shows that page, its lots count as seen from now on.</summary>
     public static List<BankResourceLot> ResourceLotsForShow(Page page)
     {
-        var lots = OfferedOf(ResourceOf(page)).Where(lot => lot is { showOnTop: false, IsBankLot: true }).DistinctBy(lot => lot.Position).ToList();
+        var lots = OfferedOf(ResourceOf(page)).Where(lot => lot is { showOnTop: false, IsBankLot: true })
+            .DistinctBy(lot => lot.Position).ToList();
         if (BankWindow.IsInstantiated() && BankWindow.instance.PageIsActive(page))
         {
             foreach (var lot in lots.Where(lot => !instance.IsSeenLot(lot)))
@@ -31,7 +32,9 @@ public sealed partial class BankModule
     /// <summary>The lot in the banner of a resource page, if there is one.</summary>
     public static BankResourceLot? GetTopLot(Page page) => OfferedOf(ResourceOf(page)).FirstOrDefault(lot => lot.showOnTop);
 
-    /// <summary>The smallest lot that covers the deficit and the next larger ones; otherwise the largest. May return fewer than three.</summary>
+    /// <summary>
+    /// The smallest lot that covers the deficit and the next larger ones; otherwise the largest. May return fewer than three.
+    /// </summary>
     public static List<BankResourceLot> ResourceLotsForInstantBuy(ResourceType resourceType, int resourceDeficit)
     {
         var lots = OfferedOf(resourceType)

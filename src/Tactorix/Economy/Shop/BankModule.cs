@@ -86,7 +86,9 @@ public sealed partial class BankModule : PlayerModule<BankModule>, IBankModule, 
     }
 
     public string GetPriceString(IPurchaseLotData lot, bool prev = false) =>
-        lot.Handler == PaymentHandler.Internal ? InternalPaymentHandler.GetCurrencyString(lot, prev) : ExternalPaymentHandler.GetCurrencyString(lot, prev);
+        lot.Handler == PaymentHandler.Internal
+            ? InternalPaymentHandler.GetCurrencyString(lot, prev)
+            : ExternalPaymentHandler.GetCurrencyString(lot, prev);
 
     public string GetCurrency(IPurchaseLotData lot) =>
         lot.Handler == PaymentHandler.Internal ? InternalPaymentHandler.GetCurrency(lot) : ExternalPaymentHandler.GetCurrency(lot);

@@ -22,7 +22,8 @@ public static class BankServices
 
     public static void InitializeSubscriptionModule()
     {
-        var table = Locator.GetService<ISubscriptionsDataHelper>() ?? throw new InvalidOperationException("The subscriptions have not been read");
+        var table = Locator.GetService<ISubscriptionsDataHelper>()
+            ?? throw new InvalidOperationException("The subscriptions have not been read");
         var bit = new SubscriptionBit();
         bit.Load();
         var collect = new CollectSubscriptionModule(bit);

@@ -24,7 +24,8 @@ public static partial class BankVisualUtils
         _ => _21x9clear / ratio * values[^1],
     };
 
-    public static float GetScaleByCurrentScreenRatio(IReadOnlyList<float> values) => GetScaleByScreenRatio(ResizeUtils.GetScreenAspectRatio(), values);
+    public static float GetScaleByCurrentScreenRatio(IReadOnlyList<float> values) =>
+        GetScaleByScreenRatio(ResizeUtils.GetScreenAspectRatio(), values);
 
     /// <param name="values">For 4:3, 16:9, 24:11, 21:9 and beyond.</param>
     public static float GetScaleByRatio_AllValueDown(float ratio, IReadOnlyList<float> values) => ratio switch
@@ -75,5 +76,6 @@ public static partial class BankVisualUtils
         _ => values[3],
     };
 
-    public readonly record struct ResizeData(float _4x3, float? _16x10 = null, float? _16x9 = null, float? _24x11 = null, float? _21x9 = null);
+    public readonly record struct ResizeData(
+        float _4x3, float? _16x10 = null, float? _16x9 = null, float? _24x11 = null, float? _21x9 = null);
 }

@@ -53,5 +53,6 @@ public static partial class BankVisualUtils
         }
     }
 
-    private static bool HasSomethingFree(Page page) => SummonModule.instance.FreeSummonAvailable(page) || SummonModule.instance.HasSummonBarReward(page);
+    private static bool HasSomethingFree(Page page) =>
+        SummonModule.instance.FreeSummonAvailable(page) || SummonModule.instance.HasSummonBarReward(page);
 }

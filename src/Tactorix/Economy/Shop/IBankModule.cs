@@ -22,7 +22,8 @@ public interface IBankModule
     /// <param name="source">Where it was bought; like <paramref name="additionalInfo"/> for the statistics.</param>
     /// <param name="callback">Runs when the server has answered the action.</param>
     void ApplyLot(
-        IPurchaseLotData data, string source, IReadOnlyDictionary<string, string>? additionalInfo, ProfileUpdateData updateData, Action? callback = null);
+        IPurchaseLotData data, string source, IReadOnlyDictionary<string, string>? additionalInfo,
+        ProfileUpdateData updateData, Action? callback = null);
 }
 
 /// <summary>Sells lots to features that have windows of their own.</summary>

@@ -31,5 +31,6 @@ public sealed class MatchRewardInputProvider(int place, ILeague? league) : IMult
 
     public int GetFreeCount() => league?.GetFreeRewardCountByPlace(place) ?? 0;
 
-    public string GetLocalizedTitle() => Localization.Localize("#multichest_title_match_place").Replace("%val%", place.ToString(CultureInfo.InvariantCulture));
+    public string GetLocalizedTitle() =>
+        Localization.Localize("#multichest_title_match_place").Replace("%val%", place.ToString(CultureInfo.InvariantCulture));
 }

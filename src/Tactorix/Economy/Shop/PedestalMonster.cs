@@ -43,7 +43,8 @@ public sealed class PedestalMonster : SceneNode
     public static string GetFxByRarity(Rarity rarity, bool isFrontEffect) =>
         MonsterPodiumEffect.GetFxByRarity(rarity) is { Length: > 0 } glow ? $"{glow}_{(isFrontEffect ? "front" : "back")}_cnvs" : "";
 
-    public static Sprite? GetPedestalSpriteByRarity(Rarity rarity) => AtlasesCollectionLoader.GetSpriteByName(MonsterDataUtils.GetPedestalSpriteName(rarity));
+    public static Sprite? GetPedestalSpriteByRarity(Rarity rarity) =>
+        AtlasesCollectionLoader.GetSpriteByName(MonsterDataUtils.GetPedestalSpriteName(rarity));
 
     /// <param name="isRandomView">Shows a silhouette instead of the monster.</param>
     public void InitMonster(MonsterData monster, int grade, bool isRandomView, VisualOptions options)
@@ -75,7 +76,8 @@ public sealed class PedestalMonster : SceneNode
     /// <summary>The figure greets when it is new here, and rests afterwards. Glows stay as they are.</summary>
     public void InitBattleMonster(MonsterData monster)
     {
-        var isNew = currentData?.GetAnimationName() != monster.GetAnimationName() || Graphic.SkeletonDataAsset == null; // all are unloaded after a match
+        // All figures are unloaded after a match.
+        var isNew = currentData?.GetAnimationName() != monster.GetAnimationName() || Graphic.SkeletonDataAsset == null;
         currentData = monster;
         ShowFigure(true, monster.rarity);
         ApplyPreset(monster.starGrade, monster.rarity, monster.GetAnimationName());
@@ -150,12 +152,16 @@ public sealed class PedestalMonster : SceneNode
         if (_animationContainer != null)
         {
             var usual = _defaultAnimation ??= (_animationContainer.LocalPosition, _animationContainer.LocalScale);
-            (_animationContainer.LocalPosition, _animationContainer.LocalScale) = figure == null ? usual : (new(figure.monsterPosition, 0), figure.monsterScale);
+            (_animationContainer.LocalPosition, _animationContainer.LocalScale) = figure == null
+                ? usual
+                : (new(figure.monsterPosition, 0), figure.monsterScale);
         }
         if (_podiumContainer != null)
         {
             var usual = _defaultPodium ??= (_podiumContainer.AnchoredPosition, _podiumContainer.LocalScale);
-            (_podiumContainer.AnchoredPosition, _podiumContainer.LocalScale) = podium == null ? usual : (podium.podiumPosition, podium.podiumScale);
+            (_podiumContainer.AnchoredPosition, _podiumContainer.LocalScale) = podium == null
+                ? usual
+                : (podium.podiumPosition, podium.podiumScale);
         }
     }
 

@@ -16,9 +16,12 @@ public static class SummonUtils
 
     public static IReadOnlyList<Rarity> RarityList { get; } = [.. Enum.GetValues<Rarity>().Where(rarity => rarity != Rarity.NO)];
 
-    public static IReadOnlyList<ItemRarity> ItemRarityList { get; } = [.. Enum.GetValues<ItemRarity>().Where(rarity => rarity != ItemRarity.No)];
+    public static IReadOnlyList<ItemRarity> ItemRarityList { get; } = [.. Enum.GetValues<ItemRarity>()
+        .Where(rarity => rarity != ItemRarity.No)];
 
-    /// <summary>Whole percents in the order of <see cref="RarityList"/>. They add up to 100, or are all 0 for a lot without weights.</summary>
+    /// <summary>
+    /// Whole percents in the order of <see cref="RarityList"/>. They add up to 100, or are all 0 for a lot without weights.
+    /// </summary>
     public static List<int> GetSumChance(BankSummonLot bankSummonLot)
     {
         var weights = RarityList.Select(rarity => bankSummonLot.GetChanceForDrop((int)rarity, LeagueModule.instance.CurLeagueNum)).ToList();
@@ -51,7 +54,8 @@ public static class SummonUtils
                 + ListRarities(lot, "#summon_lot_descr_equip_chance", weight => weight is > 0 and < EquipChanceGuaranteedThreshold);
         }
         var text = TextOf("descr", lot);
-        var souls = RarityList.Select(rarity => lot.GetGuaranteedSouls((int)rarity, LeagueModule.instance.CurLeagueNum)).Where(count => count > 0).ToList();
+        var souls = RarityList.Select(rarity => lot.GetGuaranteedSouls((int)rarity, LeagueModule.instance.CurLeagueNum))
+            .Where(count => count > 0).ToList();
         if (souls.Count == 0 || souls.Max() <= 1)
             return text;
         var scatter = lot.GetDropValueScatter();
@@ -72,7 +76,8 @@ public static class SummonUtils
     private static string TextOf(string kind, BankSummonLot lot)
     {
         var key = string.Create(CultureInfo.InvariantCulture, $"#summon_lot_{kind}_{lot.SummonPageType}_{lot.Id}");
-        return Localization.Localize(Localization.instance.HasKey(key) ? key : $"#summon_lot_{kind}_{lot.SummonPageType}_{lot.Group}".ToLowerInvariant());
+        return Localization.Localize(
+            Localization.instance.HasKey(key) ? key : $"#summon_lot_{kind}_{lot.SummonPageType}_{lot.Group}".ToLowerInvariant());
     }
 
     private static string ListRarities(BankSummonLot lot, string headingKey, Func<int, bool> hasWeight)

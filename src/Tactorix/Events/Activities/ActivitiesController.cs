@@ -39,7 +39,8 @@ public sealed class ActivitiesController(
     }
 
     private bool IsOver(string id, ActivitySaveData run, DateTime now) =>
-        !table.ActivitiesData.TryGetValue(id, out var activity) || run.finish <= now || (run.start < activity.ForceRegenerateDate && now > activity.ForceRegenerateDate);
+        !table.ActivitiesData.TryGetValue(id, out var activity) || run.finish <= now
+        || (run.start < activity.ForceRegenerateDate && now > activity.ForceRegenerateDate);
 
     private void Start()
     {
@@ -60,7 +61,8 @@ public sealed class ActivitiesController(
         }
 
         bool IsRunning(ActivityData activity) =>
-            bit.Activities.Keys.Concat(started.Keys).Any(id => id == activity.Id || table.ActivitiesData.GetValueOrDefault(id)?.Group == activity.Group);
+            bit.Activities.Keys.Concat(started.Keys)
+                .Any(id => id == activity.Id || table.ActivitiesData.GetValueOrDefault(id)?.Group == activity.Group);
     }
 
     private void Record(Dictionary<string, ActivitySaveData> started)

@@ -28,6 +28,8 @@ public sealed class ActivitiesGroupUpdateController(
     }
 
     private bool IsActual(DateTime now) =>
-        table.ActivitiesData.Values.Where(activity => activity.IsGroupTypeActivity).All(activity => ActivityChainsFromServer.ContainsKey(activity.Group))
+        table.ActivitiesData.Values
+                .Where(activity => activity.IsGroupTypeActivity)
+                .All(activity => ActivityChainsFromServer.ContainsKey(activity.Group))
         && ActivityChainsFromServer.Values.All(chain => ActivityData.ParseChainDate(chain.finish_dt) > now);
 }

@@ -20,7 +20,8 @@ public static class ActivitiesNotifications
             notifications.AddNotificationFunction(name, limit => Plan(table, name, timeOf, limit));
     }
 
-    private static List<DateTime> Plan(IActivitiesDataHelper table, NotificationsName name, Func<ActivityData, DateTime> timeOf, DateTime limit) =>
+    private static List<DateTime> Plan(
+        IActivitiesDataHelper table, NotificationsName name, Func<ActivityData, DateTime> timeOf, DateTime limit) =>
     [
         .. table.ActivitiesData.Values.Where(activity => activity.NotificationName.Contains(name)).Select(timeOf)
             .Where(time => time > DateTimeModule.ServerNow && time < limit),

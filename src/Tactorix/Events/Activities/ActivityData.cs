@@ -30,7 +30,9 @@ public sealed class ActivityData
         Cooldown = ParsePeriod(table.cooldown[i]);
         UnlockData = [.. UnlockDataUtils.ParseUnlockList(table.unlock_type[i], table.unlock_value[i])];
         IsCurrentTime = table.start_time[i].Length == 0;
-        ForceRegenerateDate = table.regenerate_date[i].Length == 0 ? default : MyUtil.ParseDateTimeFromString(table.regenerate_date[i], "dd.MM.yyyy HH:mm:ss");
+        ForceRegenerateDate = table.regenerate_date[i].Length == 0
+            ? default
+            : MyUtil.ParseDateTimeFromString(table.regenerate_date[i], "dd.MM.yyyy HH:mm:ss");
         NotificationName = [.. ParseNotifications(table.notification_name[i])];
         var (type, value) = (table.start_day_type[i], table.start_day_value[i]);
         _isAlways = type == "always";
@@ -58,7 +60,8 @@ public sealed class ActivityData
     public int Repeatable { get; }
 
     /// <summary>
-    /// Moves on while the game stays open: to today for an activity that can always start, and to the next week for a weekly one as soon as it is over.
+    /// Moves on while the game stays open: to today for an activity that can always start, and to the next week for a weekly
+    /// one as soon as it is over.
     /// </summary>
     public DateTime StartDate
     {
@@ -141,7 +144,8 @@ public sealed class ActivityData
             if (MyUtil.TryParseEnum<NotificationsName>(name, out var kind))
                 yield return kind;
             else
-                ExceptionDirectiveSolver.GenerateException(new FormatException($"Cannot parse '{name}' to {nameof(NotificationsName)}!"), this);
+                ExceptionDirectiveSolver.GenerateException(
+                    new FormatException($"Cannot parse '{name}' to {nameof(NotificationsName)}!"), this);
     }
 
     private DateTime GetStartDate(string type, string value, string time) => type switch
@@ -153,7 +157,8 @@ public sealed class ActivityData
         _ => default,
     };
 
-    private DateTime AtItsHour(DateTime start) => IsCurrentTime ? start + TimeSpan.FromSeconds(Math.Floor(_dateTimeModule.ServerNow.TimeOfDay.TotalSeconds)) : start;
+    private DateTime AtItsHour(DateTime start) =>
+        IsCurrentTime ? start + TimeSpan.FromSeconds(Math.Floor(_dateTimeModule.ServerNow.TimeOfDay.TotalSeconds)) : start;
 
     /// <summary>The last such weekday if the activity would still run, otherwise the next.</summary>
     private DateTime GetNearestDate(string weekday)

@@ -56,7 +56,8 @@ public sealed class BattlePassController : IBattlePassController
 
     public IBattlePass? GetCurrentBattlePass() => _currentBattlePass;
 
-    public IBattlePassData? GetNextBattlePass() => _configData.GetBattlePasses().Where(season => season.IsUnlocked).MinBy(season => season.ID);
+    public IBattlePassData? GetNextBattlePass() =>
+        _configData.GetBattlePasses().Where(season => season.IsUnlocked).MinBy(season => season.ID);
 
     public IBattlePassEventVisualResolver? GetEventResolver() => _eventResolver;
 
@@ -157,7 +158,8 @@ public sealed class BattlePassController : IBattlePassController
     {
         if (Locator.GetService<INotificationManager>() is not { } notifications)
             return;
-        notifications.AddNotificationFunction(NotificationsName.battle_pass_start, limit => StoredSeason is { } season && EndOf(season) < limit ? [EndOf(season)] : []);
+        notifications.AddNotificationFunction(
+            NotificationsName.battle_pass_start, limit => StoredSeason is { } season && EndOf(season) < limit ? [EndOf(season)] : []);
         notifications.AddNotificationFunction(NotificationsName.battle_pass_end_soon, limit => BeforeEnd(1, limit));
         notifications.AddNotificationFunction(NotificationsName.battle_pass_end_soon_3, limit => BeforeEnd(3, limit));
     }

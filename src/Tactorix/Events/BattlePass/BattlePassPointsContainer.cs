@@ -36,7 +36,10 @@ public sealed class BattlePassPointsContainer : SceneNode
     }
 
     public void SetResourceCountLabel(int count) => Localization.Localize(
-        _resourceCount, _battlePass != null && _battlePass.Level == _battlePass.MaxLevel ? "#battle_pass_points_max" : MyUtil.GetShortNumberString(Math.Max(0, count)));
+        _resourceCount,
+        _battlePass != null && _battlePass.Level == _battlePass.MaxLevel
+            ? "#battle_pass_points_max"
+            : MyUtil.GetShortNumberString(Math.Max(0, count)));
 
     private void ShowTotal(int points)
     {

@@ -22,7 +22,8 @@ public static class BattlePassServices
         var config = BattlePassDataHelper.GetConfigHandler();
         var constants = Locator.GetService<IConstants>() ?? throw new InvalidOperationException("The battle pass needs the constants");
         var rotation = new BattlePassRotationController(userData, config, constants);
-        var controller = new BattlePassController(config, new TimeHelper(), userData, new BattlePassServerTimeProvider(), rotation, new BattlePassWindowsResolver());
+        var controller = new BattlePassController(
+            config, new TimeHelper(), userData, new BattlePassServerTimeProvider(), rotation, new BattlePassWindowsResolver());
         Locator.Register<IBattlePassController>(controller);
         Locator.Register<IBattlePassPresenter>(new BattlePassPresenter(controller));
     }

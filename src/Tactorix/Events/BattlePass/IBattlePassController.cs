@@ -6,7 +6,9 @@ namespace Tactorix.Events.BattlePass;
 /// <summary>The battle pass as the rest of the game sees it. It lets one season follow the other.</summary>
 public interface IBattlePassController
 {
-    /// <summary>Raised after every update with the running pass, or null. Each update creates a new object, to be subscribed to again.</summary>
+    /// <summary>
+    /// Raised after every update with the running pass, or null. Each update creates a new object, to be subscribed to again.
+    /// </summary>
     event Action<IBattlePass?>? OnUpdated;
 
     /// <summary>Only valid while a pass runs.</summary>

@@ -11,7 +11,9 @@ public interface ILotSyncProvider
     IReadOnlyList<int> GetPremiumLotsSync();
 }
 
-/// <summary>The player's progress. Every change is made here first, and then sent to the server. Invalid changes are logged and ignored.</summary>
+/// <summary>
+/// The player's progress. Every change is made here first, and then sent to the server. Invalid changes are logged and ignored.
+/// </summary>
 public interface IBattlePassUserData : ILotSyncProvider
 {
     /// <summary>The running season; -1 for none.</summary>

@@ -14,7 +14,8 @@ public sealed class ExchangeRewardsHandler : MvlHandler<ExchangeRewardsHandler>
 
     /// <param name="callback">Gets no rewards after a failure.</param>
     public void GetExchangeRewards(string code, Action<MvlError, IReadOnlyList<ExchangeRewardServerData>> callback) =>
-        Post<GetRewardsRequest, GetRewardsResponse>(RewardsPath, new(code), (error, answer) => callback(error, answer?.result?.rewards ?? []));
+        Post<GetRewardsRequest, GetRewardsResponse>(
+            RewardsPath, new(code), (error, answer) => callback(error, answer?.result?.rewards ?? []));
 
     private sealed record GetRewardsRequest(string exchange_code);
 

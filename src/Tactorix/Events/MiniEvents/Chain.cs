@@ -7,7 +7,9 @@ namespace Tactorix.Events.MiniEvents;
 /// <summary>Values in the order of a chain.</summary>
 public interface IReadOnlyChain<out TValue> : IEnumerable<TValue>
 {
-    /// <summary>Those that the chain doesn't lead to, in the order in which they were added. A single value is one: it leads nowhere.</summary>
+    /// <summary>
+    /// Those that the chain doesn't lead to, in the order in which they were added. A single value is one: it leads nowhere.
+    /// </summary>
     IReadOnlyList<TValue> GetValuesOutChain();
 }
 

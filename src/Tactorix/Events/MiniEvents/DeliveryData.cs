@@ -10,7 +10,8 @@ public sealed record EventShopDeliveryData(int id, Dictionary<string, RewardsSen
 /// <param name="lots">By "C" and the lot's id.</param>
 public sealed record EventChainDeliveryData(int id, Dictionary<string, EventChainLotSaveData> lots);
 
-public sealed record EventRouletteDeliveryData(int id, Dictionary<string, RewardsSendData> chests, Dictionary<string, RewardsSendData> lots);
+public sealed record EventRouletteDeliveryData(
+    int id, Dictionary<string, RewardsSendData> chests, Dictionary<string, RewardsSendData> lots);
 
 public sealed record EventStartQuestDeliveryData(int id, string category, DateTime startTime, List<int> quest_ids);
 

@@ -26,7 +26,8 @@ public sealed class MiniEventQuestModule(IQuestModule questModule) : IMiniEventQ
 {
     public IReadOnlyList<IQuestData> CurrentQuests => questModule.CurrentQuests;
 
-    public void CreateQuests(IReadOnlyList<QuestCreateSendDataInner> quests, ProfileUpdateData updateData) => questModule.CreateMiniEventQuests(quests, updateData);
+    public void CreateQuests(IReadOnlyList<QuestCreateSendDataInner> quests, ProfileUpdateData updateData) =>
+        questModule.CreateMiniEventQuests(quests, updateData);
 
     public void CollectQuest(IQuestDataMiniEvent quest, bool isQa = false)
     {

@@ -5,7 +5,8 @@ namespace Tactorix.Events.MiniEvents;
 // Queries and actions of the events' window. An event may end while the player is in it, so its id may no longer exist.
 public sealed partial class MiniEventDataController
 {
-    public bool HasAnyPimps(string groupType) => AllRunning().Any(running => (groupType.Length == 0 || running.MiniEventConfigData.GroupType == groupType) && running.ShowPimp);
+    public bool HasAnyPimps(string groupType) =>
+        AllRunning().Any(running => (groupType.Length == 0 || running.MiniEventConfigData.GroupType == groupType) && running.ShowPimp);
 
     public bool HasEventWithCurrentId(MiniEventType miniEventType, int id) => miniEventType switch
     {
@@ -31,11 +32,13 @@ public sealed partial class MiniEventDataController
         switch (buttonDataEventType)
         {
             case MiniEventType.ShopMiniEvent:
-                if (ActiveShopDatas.TryGetValue(id, out var shop) && _bit.RefreshShopEvent(key, shop.MiniEventShopLotDatas.Select(lot => lot.StringId), time))
+                if (ActiveShopDatas.TryGetValue(id, out var shop)
+                    && _bit.RefreshShopEvent(key, shop.MiniEventShopLotDatas.Select(lot => lot.StringId), time))
                     _delivery.RefreshShopEvent(shop.MiniEventShopLotDatas, key, time);
                 break;
             case MiniEventType.ChainMiniEvent:
-                if (ActiveChainDatas.TryGetValue(id, out var chain) && chain.ActualChain.Select(lot => lot.StringId).ToList() is var lots && _bit.RefreshChainEvent(key, lots, time))
+                if (ActiveChainDatas.TryGetValue(id, out var chain)
+                    && chain.ActualChain.Select(lot => lot.StringId).ToList() is var lots && _bit.RefreshChainEvent(key, lots, time))
                     _delivery.RefreshEvent(lots, key, time);
                 break;
             default:

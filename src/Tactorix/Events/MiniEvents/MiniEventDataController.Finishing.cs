@@ -82,7 +82,8 @@ public sealed partial class MiniEventDataController
     }
 
     /// <summary>The activity's events, those that are no longer in the tables, and those that are to restart.</summary>
-    private static IEnumerable<int> Ending<TRow, TSave>(IReadOnlyDictionary<string, TSave> saves, IReadOnlyDictionary<int, TRow> rows, string activityId)
+    private static IEnumerable<int> Ending<TRow, TSave>(
+        IReadOnlyDictionary<string, TSave> saves, IReadOnlyDictionary<int, TRow> rows, string activityId)
         where TRow : MiniEventConfigData
         where TSave : EventSaveData
     {
@@ -90,13 +91,16 @@ public sealed partial class MiniEventDataController
         foreach (var (key, save) in saves)
         {
             var id = int.Parse(key, CultureInfo.InvariantCulture);
-            if (!rows.TryGetValue(id, out var row) || row.Action_ID == activityId || (save.start < row.ForceRegenerateDate && now > row.ForceRegenerateDate))
+            if (!rows.TryGetValue(id, out var row) || row.Action_ID == activityId
+                || (save.start < row.ForceRegenerateDate && now > row.ForceRegenerateDate))
                 yield return id;
         }
     }
 
-    private static IEnumerable<int> Orphans<TRow>(IReadOnlyDictionary<int, TRow> rows, Func<string, bool> isRunning, IReadOnlyList<string> activities)
-        where TRow : MiniEventConfigData => rows.Values.Where(row => !activities.Contains(row.Action_ID) && isRunning(row.StringId)).Select(row => row.Id);
+    private static IEnumerable<int> Orphans<TRow>(
+        IReadOnlyDictionary<int, TRow> rows, Func<string, bool> isRunning, IReadOnlyList<string> activities)
+        where TRow : MiniEventConfigData =>
+        rows.Values.Where(row => !activities.Contains(row.Action_ID) && isRunning(row.StringId)).Select(row => row.Id);
 
     /// <summary>The drawn quests; of a chain all that the player has of its category, since one has led to another.</summary>
     private List<IQuestData> QuestsOf(List<string> events, List<string> chains)
@@ -104,22 +108,29 @@ public sealed partial class MiniEventDataController
         var current = _quests.CurrentQuests.Where(quest => quest.MetaType == QuestMetatype.MiniEvents).ToList();
         var drawn = events.SelectMany(id => _bit.QuestEvents[id].quests).ToHashSet();
         var categories = chains.SelectMany(id => _bit.QuestChainEvents[id].quests.Take(1))
-            .Select(first => current.Find(quest => $"{quest.Id}" == first)?.Category).Where(category => !string.IsNullOrEmpty(category)).ToHashSet();
+            .Select(first =>
+                current.Find(quest => $"{quest.Id}" == first)?.Category).Where(category => !string.IsNullOrEmpty(category)).ToHashSet();
         return current.FindAll(quest => drawn.Contains($"{quest.Id}") || categories.Contains(quest.Category));
     }
 
     // The items that events take as money. One is kept as long as an event of the same kind takes it.
     private IEnumerable<string> ShopCurrencies(IEnumerable<string> ids) =>
-        Categories(ids, _tables.Events.ShopsData).SelectMany(_tables.GetRelevantLotDataForCategory).Select(lot => lot.EssenceType).Where(type => type.Length > 0);
+        Categories(ids, _tables.Events.ShopsData).SelectMany(_tables.GetRelevantLotDataForCategory)
+            .Select(lot => lot.EssenceType)
+            .Where(type => type.Length > 0);
 
     private IEnumerable<string> ChainCurrencies(IEnumerable<string> ids) =>
-        Categories(ids, _tables.Events.ChainData).SelectMany(_tables.GetRelevantChainLotDataForCategory).Select(lot => lot.EssenceType).Where(type => type.Length > 0);
+        Categories(ids, _tables.Events.ChainData).SelectMany(_tables.GetRelevantChainLotDataForCategory)
+            .Select(lot => lot.EssenceType)
+            .Where(type => type.Length > 0);
 
     private IEnumerable<string> RouletteCurrencies(IEnumerable<string> ids) => Categories(ids, _tables.Events.RouletteData)
-        .Select(_tables.Roulettes.MiniEventRoulette.GetValueOrDefault).OfType<RouletteConfigData>().Select(roulette => roulette.EssenceType);
+        .Select(_tables.Roulettes.MiniEventRoulette.GetValueOrDefault).OfType<RouletteConfigData>()
+        .Select(roulette => roulette.EssenceType);
 
     private static IEnumerable<string> Categories<TRow>(IEnumerable<string> ids, IReadOnlyDictionary<int, TRow> rows)
-        where TRow : MiniEventConfigData => ids.Select(id => rows.GetValueOrDefault(int.Parse(id, CultureInfo.InvariantCulture))?.Category).OfType<string>();
+        where TRow : MiniEventConfigData =>
+        ids.Select(id => rows.GetValueOrDefault(int.Parse(id, CultureInfo.InvariantCulture))?.Category).OfType<string>();
 
     private void TakeCurrency(string currency)
     {

@@ -12,7 +12,8 @@ public sealed partial class MiniEventDataController
     [
         .. WithoutSharedLots(
             Due(_tables.Events.ShopsData, activityId, _bit.ShopEvents.ContainsKey)
-                .Where(shop => _tables.GetRelevantLotDataForCategory(shop.Category).Exists(lot => lot.UnlockData.All(unlock => unlock.IsUnlocked()))),
+                .Where(shop =>
+                    _tables.GetRelevantLotDataForCategory(shop.Category).Exists(lot => lot.UnlockData.All(unlock => unlock.IsUnlocked()))),
             shop => _tables.GetRelevantLotDataForCategory(shop.Category).Select(lot => lot.Id),
             ActiveShopDatas.Values.SelectMany(shop => shop.MiniEventShopLotDatas).Select(lot => lot.MiniEventShopLotConfigData.Id),
             $"Shop from activity {activityId} has the same lot that one of active shop!"),
@@ -52,16 +53,18 @@ public sealed partial class MiniEventDataController
     }
 
     private static IEnumerable<TRow> Due<TRow>(IReadOnlyDictionary<int, TRow> rows, string activityId, Func<string, bool> isRunning)
-        where TRow : MiniEventConfigData => rows.Values.Where(row => row.Action_ID == activityId && row.CanStartEvent() && !isRunning(row.StringId));
+        where TRow : MiniEventConfigData =>
+        rows.Values.Where(row => row.Action_ID == activityId && row.CanStartEvent() && !isRunning(row.StringId));
 
     private static List<TRow> Rows<TRow>(IReadOnlyList<int> ids, IReadOnlyDictionary<int, TRow> rows)
         where TRow : MiniEventConfigData => [.. ids.Where(rows.ContainsKey).Select(id => rows[id])];
 
     /// <summary>
-    /// A purchase names only the lot, so each may be on sale in one event only. If one of the events would sell a lot that is on sale already,
-    /// none of them starts; of those that share a lot with each other, the first does.
+    /// A purchase names only the lot, so each may be on sale in one event only. If one of the events would sell a lot that is on sale
+    /// already, none of them starts; of those that share a lot with each other, the first does.
     /// </summary>
-    private static List<int> WithoutSharedLots<TRow>(IEnumerable<TRow> events, Func<TRow, IEnumerable<int>> lotsOf, IEnumerable<int> onSale, string error)
+    private static List<int> WithoutSharedLots<TRow>(
+        IEnumerable<TRow> events, Func<TRow, IEnumerable<int>> lotsOf, IEnumerable<int> onSale, string error)
         where TRow : MiniEventConfigData
     {
         var candidates = events.Select(row => (row.Id, Lots: lotsOf(row).ToList())).ToList();
@@ -95,7 +98,9 @@ public sealed partial class MiniEventDataController
         var begun = rows.ToDictionary(row => row.StringId, row => new EventShopSaveData
         {
             start = now, refresh = now,
-            lots = _tables.GetRelevantLotDataForCategory(row.Category).Select(lot => _delivery.CreateLotSaveData(lot, action)).ToDictionary(lot => lot.unique_id),
+            lots = _tables.GetRelevantLotDataForCategory(row.Category)
+                .Select(lot => _delivery.CreateLotSaveData(lot, action))
+                .ToDictionary(lot => lot.unique_id),
         });
         _profile.AddData(action, "shop", rows.ConvertAll(row => new EventShopDeliveryData(
             row.Id, begun[row.StringId].lots.ToDictionary(lot => lot.Key, lot => new RewardsSendData { rewards = lot.Value.rewards }))));
@@ -128,7 +133,9 @@ public sealed partial class MiniEventDataController
         var begun = rows.ToDictionary(row => row.StringId, row => _delivery.CreateNewRouletteSaveData(
             _tables.GetRelevantRouletteLotDataForCategory(row.Category).Values, _tables.GetRelevantRouletteChests(row.Category).Values));
         _profile.AddData(action, "roulette", rows.ConvertAll(row => new EventRouletteDeliveryData(
-            row.Id, begun[row.StringId].chests_rewards.ToDictionary(chest => chest.Key, chest => new RewardsSendData { rewards = chest.Value.rewards }),
+            row.Id,
+            begun[row.StringId].chests_rewards.ToDictionary(
+                chest => chest.Key, chest => new RewardsSendData { rewards = chest.Value.rewards }),
             begun[row.StringId].lots_rewards)));
         _bit.StartRouletteMiniEvents(begun);
         RebuildRoulettes();
@@ -151,14 +158,17 @@ public sealed partial class MiniEventDataController
             return;
         var now = DateTimeModule.ServerNow;
         var drawn = rows.ConvertAll(row => new EventStartQuestDeliveryData(
-            row.Id, row.Category, now, _delivery.CreateQuestsForEvent(row, _tables.FindRelevantQuests(row.Category)).ConvertAll(quest => quest.Id)));
+            row.Id, row.Category, now,
+            _delivery.CreateQuestsForEvent(row, _tables.FindRelevantQuests(row.Category)).ConvertAll(quest => quest.Id)));
         _profile.AddData(action, MiniEventServerDeliveryDataController.KeyOf(kind), drawn);
         var begun = rows.Zip(drawn).ToDictionary(
-            pair => pair.First.StringId, pair => new EventQuestSaveData { start = now, quests = pair.Second.quest_ids.ConvertAll(id => $"{id}") });
+            pair => pair.First.StringId,
+            pair => new EventQuestSaveData { start = now, quests = pair.Second.quest_ids.ConvertAll(id => $"{id}") });
         if (kind == MiniEventType.QuestChainMiniEvent)
             _bit.StartQuestChainMiniEvents(begun);
         else
             _bit.StartQuestMiniEvents(begun);
-        _quests.CreateQuests([.. drawn.SelectMany(started => started.quest_ids).Select(id => new QuestCreateSendDataInner(id, now))], action);
+        _quests.CreateQuests(
+            [.. drawn.SelectMany(started => started.quest_ids).Select(id => new QuestCreateSendDataInner(id, now))], action);
     }
 }

@@ -40,7 +40,8 @@ public sealed partial class MiniEventDataController : IMiniEventDataController, 
 
     public IReadOnlyDictionary<int, MiniEventQuestData> ActiveQuestDatas { get; private set; } = new Dictionary<int, MiniEventQuestData>();
 
-    public IReadOnlyDictionary<int, MiniEventRouletteData> ActiveRouletteDatas { get; private set; } = new Dictionary<int, MiniEventRouletteData>();
+    public IReadOnlyDictionary<int, MiniEventRouletteData> ActiveRouletteDatas { get; private set; } =
+        new Dictionary<int, MiniEventRouletteData>();
 
     public IReadOnlyDictionary<int, MiniEventShopConfigData> ConfigShopData => _tables.Events.ShopsData;
 
@@ -77,34 +78,46 @@ public sealed partial class MiniEventDataController : IMiniEventDataController, 
         return running;
     }
 
-    private void RebuildShops() => ActiveShopDatas = Running(_tables.Events.ShopsData, _bit.ShopEvents.GetValueOrDefault, CreateShopEventData);
+    private void RebuildShops() =>
+        ActiveShopDatas = Running(_tables.Events.ShopsData, _bit.ShopEvents.GetValueOrDefault, CreateShopEventData);
 
-    private void RebuildChains() => ActiveChainDatas = Running(_tables.Events.ChainData, _bit.ChainEvents.GetValueOrDefault, CreateChainEventData);
+    private void RebuildChains() =>
+        ActiveChainDatas = Running(_tables.Events.ChainData, _bit.ChainEvents.GetValueOrDefault, CreateChainEventData);
 
     private void RebuildQuests() => ActiveQuestDatas = Running(
-        _tables.Events.QuestsData, FindQuestSave, (row, save) => new MiniEventQuestData(row, save, _tables.FindRelevantQuests(row.Category)));
+        _tables.Events.QuestsData, FindQuestSave,
+        (row, save) => new MiniEventQuestData(row, save, _tables.FindRelevantQuests(row.Category)));
 
-    private void RebuildRoulettes() => ActiveRouletteDatas = Running(_tables.Events.RouletteData, _bit.RouletteEvents.GetValueOrDefault, CreateRouletteEventData);
+    private void RebuildRoulettes() =>
+        ActiveRouletteDatas = Running(_tables.Events.RouletteData, _bit.RouletteEvents.GetValueOrDefault, CreateRouletteEventData);
 
-    private EventQuestSaveData? FindQuestSave(string id) => _bit.QuestEvents.GetValueOrDefault(id) ?? _bit.QuestChainEvents.GetValueOrDefault(id);
+    private EventQuestSaveData? FindQuestSave(string id) =>
+        _bit.QuestEvents.GetValueOrDefault(id) ?? _bit.QuestChainEvents.GetValueOrDefault(id);
 
     /// <summary>A saved lot whose row is gone is left out, and stays saved.</summary>
     private MiniEventShopData CreateShopEventData(MiniEventShopConfigData row, EventShopSaveData save)
     {
         var rows = _tables.GetRelevantLotDataForCategory(row.Category).ToDictionary(lot => MiniEventUtils.MiniEvenShopLotPrefix + lot.Id);
-        return new(row, save, [.. save.lots.Where(lot => rows.ContainsKey(lot.Key)).Select(lot => new MiniEventShopLotData(rows[lot.Key], lot.Value))]);
+        return new(
+            row, save,
+            [.. save.lots.Where(lot => rows.ContainsKey(lot.Key)).Select(lot => new MiniEventShopLotData(rows[lot.Key], lot.Value))]);
     }
 
     /// <inheritdoc cref="CreateShopEventData"/>
     private MiniEventChainData CreateChainEventData(MiniEventChainConfigData row, EventChainSaveData save)
     {
-        var rows = _tables.GetRelevantChainLotDataForCategory(row.Category).ToDictionary(lot => MiniEventUtils.MiniEvenChainLotPrefix + lot.Id);
-        return new(row, save, [.. save.lots.Where(lot => rows.ContainsKey(lot.Key)).Select(lot => new MiniEventChainLotData(rows[lot.Key], lot.Value))]);
+        var rows = _tables.GetRelevantChainLotDataForCategory(row.Category)
+            .ToDictionary(lot => MiniEventUtils.MiniEvenChainLotPrefix + lot.Id);
+        return new(
+            row, save,
+            [.. save.lots.Where(lot => rows.ContainsKey(lot.Key)).Select(lot => new MiniEventChainLotData(rows[lot.Key], lot.Value))]);
     }
 
     /// <summary>Nothing for a wheel that is no longer written.</summary>
     private MiniEventRouletteData? CreateRouletteEventData(MiniEventRouletteConfigData row, EventRouletteSaveData save) =>
         _tables.Roulettes.MiniEventRoulette.GetValueOrDefault(row.Category) is { } roulette
-            ? new(roulette, save, row, _tables.GetRelevantRouletteLotDataForCategory(row.Category), _tables.GetRelevantRouletteChests(row.Category))
+            ? new(
+                roulette, save, row, _tables.GetRelevantRouletteLotDataForCategory(row.Category),
+                _tables.GetRelevantRouletteChests(row.Category))
             : null;
 }

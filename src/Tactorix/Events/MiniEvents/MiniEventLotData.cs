@@ -53,7 +53,8 @@ public abstract class MiniEventLotData(MiniEventLotConfigData config, EventChain
 
     public ProductKind ProductType => ProductKind.Consumable;
 
-    public IReadOnlyList<IReward> Rewards => _rewards.Count > 0 ? _rewards : _rewards = saveData?.rewards.ConvertAll(RewardFactory.CreateReward) ?? [];
+    public IReadOnlyList<IReward> Rewards =>
+        _rewards.Count > 0 ? _rewards : _rewards = saveData?.rewards.ConvertAll(RewardFactory.CreateReward) ?? [];
 
     public string StringID => field ??= string.Create(CultureInfo.InvariantCulture, $"{prefix}{config.Id}");
 
@@ -112,7 +113,8 @@ public abstract class MiniEventLotData(MiniEventLotConfigData config, EventChain
     public void Apply(ProfileUpdateData updateData)
     {
         Locator.GetService<IQuestSignals>()?.Report(QuestType.MiniEventLotBuy, updateData, 1);
-        BankModule.instance.ApplyLot(this, MiniEventUtils.WindowName, new Dictionary<string, string> { ["category"] = config.Category }, updateData);
+        BankModule.instance.ApplyLot(
+            this, MiniEventUtils.WindowName, new Dictionary<string, string> { ["category"] = config.Category }, updateData);
     }
 
     public virtual void SetLotSaveDataRewards(List<RewardSaveData> rewards)

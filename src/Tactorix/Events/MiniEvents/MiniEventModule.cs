@@ -16,7 +16,8 @@ public sealed class MiniEventModule(MiniEventServices services, MiniEventTables 
 
     public void OpenMiniEventsWindow(int eventId = -1) => Open(new(MiniEventEntityType.Event) { EventId = eventId });
 
-    public void OpenMiniEventsBundle(string groupType, string actionId) => Open(new(MiniEventEntityType.Bundle) { GroupType = groupType, ActionId = actionId });
+    public void OpenMiniEventsBundle(string groupType, string actionId) =>
+        Open(new(MiniEventEntityType.Bundle) { GroupType = groupType, ActionId = actionId });
 
     public void UpdateNewsData() => services.NewsDataController?.TryToUpdateData();
 
@@ -61,22 +62,28 @@ public sealed class MiniEventModule(MiniEventServices services, MiniEventTables 
             .Where(lot => lot is { Handler: PaymentHandler.External, SKU.Length: > 0 }).Select(lot => new MiniEventShopLotData(lot, null)),
     ];
 
-    public TimeSpan GetTimeLeftEventsShop(ResourceType resource) => TimeLeft(_events.ActiveShopDatas.Values.Where(shop => Takes(shop.MiniEventShopLotDatas, resource)));
+    public TimeSpan GetTimeLeftEventsShop(ResourceType resource) =>
+        TimeLeft(_events.ActiveShopDatas.Values.Where(shop => Takes(shop.MiniEventShopLotDatas, resource)));
 
-    public TimeSpan GetTimeLeftEventsChain(ResourceType resource) => TimeLeft(_events.ActiveChainDatas.Values.Where(chain => Takes(chain.MiniEventChainLotDatas, resource)));
+    public TimeSpan GetTimeLeftEventsChain(ResourceType resource) =>
+        TimeLeft(_events.ActiveChainDatas.Values.Where(chain => Takes(chain.MiniEventChainLotDatas, resource)));
 
-    public bool TryOpenMiniEventsShop(ResourceType resource) => TryOpen(_events.ActiveShopDatas.Values.FirstOrDefault(shop => Takes(shop.MiniEventShopLotDatas, resource)));
+    public bool TryOpenMiniEventsShop(ResourceType resource) =>
+        TryOpen(_events.ActiveShopDatas.Values.FirstOrDefault(shop => Takes(shop.MiniEventShopLotDatas, resource)));
 
-    public bool TryOpenMiniEventsChain(ResourceType resource) => TryOpen(_events.ActiveChainDatas.Values.FirstOrDefault(chain => Takes(chain.MiniEventChainLotDatas, resource)));
+    public bool TryOpenMiniEventsChain(ResourceType resource) =>
+        TryOpen(_events.ActiveChainDatas.Values.FirstOrDefault(chain => Takes(chain.MiniEventChainLotDatas, resource)));
 
     public bool TryOpenMiniEventsRoulette(ResourceType resource) =>
         TryOpen(_events.ActiveRouletteDatas.Values.FirstOrDefault(roulette => roulette.Lot.CurrentResourceForBuy == resource));
 
     public bool TryOpenMiniEventsShopWithRewards(ResourceType resource, IReadOnlySet<int>? exceptionsEvents = null) => TryOpen(
-        _events.ActiveShopDatas.Values.FirstOrDefault(shop => exceptionsEvents?.Contains(shop.Id) != true && Gives(shop.MiniEventShopLotDatas, resource)));
+        _events.ActiveShopDatas.Values.FirstOrDefault(shop =>
+            exceptionsEvents?.Contains(shop.Id) != true && Gives(shop.MiniEventShopLotDatas, resource)));
 
     public bool TryOpenMiniEventsChainWithRewards(ResourceType resource, IReadOnlySet<int>? exceptionsEvents = null) => TryOpen(
-        _events.ActiveChainDatas.Values.FirstOrDefault(chain => exceptionsEvents?.Contains(chain.Id) != true && Gives(chain.MiniEventChainLotDatas, resource)));
+        _events.ActiveChainDatas.Values.FirstOrDefault(chain =>
+            exceptionsEvents?.Contains(chain.Id) != true && Gives(chain.MiniEventChainLotDatas, resource)));
 
     public void OpenRandomEventShop()
     {
@@ -92,10 +99,13 @@ public sealed class MiniEventModule(MiniEventServices services, MiniEventTables 
             window.RefreshPageList();
     }
 
-    private static bool Takes(IEnumerable<IMiniEventLotData> lots, ResourceType resource) => lots.Any(lot => lot.CurrentResourceForBuy == resource);
+    private static bool Takes(IEnumerable<IMiniEventLotData> lots, ResourceType resource) =>
+        lots.Any(lot => lot.CurrentResourceForBuy == resource);
 
-    private static bool Gives(IEnumerable<IMiniEventLotData> lots, ResourceType resource) => lots.Any(lot => !lot.IsSoldOut && lot.Rewards.Any(reward =>
-        reward.ResourceType == resource || (reward.RewardType == RewardType.item && UserResourcesUtil.GetResourceTypeByString(reward.GetID()) == resource)));
+    private static bool Gives(IEnumerable<IMiniEventLotData> lots, ResourceType resource) =>
+        lots.Any(lot => !lot.IsSoldOut && lot.Rewards.Any(reward =>
+            reward.ResourceType == resource
+            || (reward.RewardType == RewardType.item && UserResourcesUtil.GetResourceTypeByString(reward.GetID()) == resource)));
 
     private void Open(MiniEventRequest request) => Window?.ShowMiniEventWindow(services, request);
 
@@ -111,15 +121,17 @@ public sealed class MiniEventModule(MiniEventServices services, MiniEventTables 
         _events.UpdateActualEvents();
         return
         [
-            .. _events.ActiveQuestDatas.Values, .. _events.ActiveChainDatas.Values, .. _events.ActiveRouletteDatas.Values, .. _events.ActiveShopDatas.Values,
-            .. services.ModulesController.AllModules.SelectMany(module => module.Events.Values),
+            .. _events.ActiveQuestDatas.Values, .. _events.ActiveChainDatas.Values, .. _events.ActiveRouletteDatas.Values,
+            .. _events.ActiveShopDatas.Values, .. services.ModulesController.AllModules.SelectMany(module => module.Events.Values),
         ];
     }
 
     private TimeSpan TimeLeft(IEnumerable<MiniEventData> running)
     {
         var now = DateTimeModule.ServerNow;
-        return running.Where(found => _events.ActivitiesFinishDate.ContainsKey(found.Action_ID)).Select(found => _events.ActivitiesFinishDate[found.Action_ID] - now)
+        return running
+            .Where(found => _events.ActivitiesFinishDate.ContainsKey(found.Action_ID))
+            .Select(found => _events.ActivitiesFinishDate[found.Action_ID] - now)
             .Where(left => left > TimeSpan.Zero).DefaultIfEmpty(TimeSpan.Zero).Min();
     }
 }

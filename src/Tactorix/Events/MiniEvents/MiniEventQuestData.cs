@@ -9,7 +9,8 @@ namespace Tactorix.Events.MiniEvents;
 
 /// <summary>A running event of quests, which are open side by side or unlock one another.</summary>
 /// <param name="quests">All rows of its category.</param>
-public sealed class MiniEventQuestData(MiniEventQuestConfigData config, EventQuestSaveData saveData, IReadOnlyList<QuestStaticData> quests) : MiniEventData
+public sealed class MiniEventQuestData(MiniEventQuestConfigData config, EventQuestSaveData saveData, IReadOnlyList<QuestStaticData> quests)
+    : MiniEventData
 {
     public MiniEventQuestConfigData MiniEventQuestConfigData => config;
 
@@ -54,7 +55,8 @@ public sealed class MiniEventQuestData(MiniEventQuestConfigData config, EventQue
     public IQuestDataMiniEvent? GetActiveQuest()
     {
         var shown = ActualQuestsData;
-        return shown.Find(quest => !(quest.Unlocked() && quest.IsCompleted && (quest.IsNextOnComplete || quest.IsCollected))) ?? shown.LastOrDefault();
+        return shown.Find(quest => !(quest.Unlocked() && quest.IsCompleted && (quest.IsNextOnComplete || quest.IsCollected)))
+            ?? shown.LastOrDefault();
     }
 
     public override string GetHeaderDescriptionKey()

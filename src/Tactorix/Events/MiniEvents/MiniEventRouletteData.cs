@@ -9,7 +9,8 @@ namespace Tactorix.Events.MiniEvents;
 /// <summary>A running wheel.</summary>
 public sealed class MiniEventRouletteData(
     RouletteConfigData roulette, EventRouletteSaveData saveData, MiniEventRouletteConfigData config,
-    IReadOnlyDictionary<int, MiniEventRouletteLotConfigData> lots, IReadOnlyDictionary<int, MiniEventRouletteChestsConfigData> chests) : MiniEventData
+    IReadOnlyDictionary<int, MiniEventRouletteLotConfigData> lots,
+    IReadOnlyDictionary<int, MiniEventRouletteChestsConfigData> chests) : MiniEventData
 {
     public EventRouletteSaveData RouletteSaveData => saveData;
 
@@ -30,10 +31,12 @@ public sealed class MiniEventRouletteData(
     public override EventSaveData MiniEventSaveData => saveData;
 
     public override bool ShowPimp => Lot.CheckCanBuyFree()
-        || UserResourceModule.instance.GetResourceCount(UserResourcesUtil.GetResourceTypeByString(Lot.EssenceType)) >= roulette.EssenceValueX1;
+        || UserResourceModule.instance.GetResourceCount(
+            UserResourcesUtil.GetResourceTypeByString(Lot.EssenceType)) >= roulette.EssenceValueX1;
 
     public override bool IsExhausted => false;
 
     /// <summary>What a field gives; nothing for one that the player's wheel doesn't have.</summary>
-    public List<IReward> GetLotRewards(string id) => saveData.lots_rewards.GetValueOrDefault(id)?.rewards.ConvertAll(RewardFactory.CreateReward) ?? [];
+    public List<IReward> GetLotRewards(string id) =>
+        saveData.lots_rewards.GetValueOrDefault(id)?.rewards.ConvertAll(RewardFactory.CreateReward) ?? [];
 }

@@ -28,7 +28,8 @@ public sealed class MiniEventRouletteLotData : IRouletteSpinLot
     {
     }
 
-    private MiniEventRouletteLotData(MiniEventRouletteConfigData config, RouletteConfigData roulette, EventRouletteSaveData saveData, bool isMultiplied) =>
+    private MiniEventRouletteLotData(
+        MiniEventRouletteConfigData config, RouletteConfigData roulette, EventRouletteSaveData saveData, bool isMultiplied) =>
         (_config, _roulette, _eventSaveData, IsMultiplied) = (config, roulette, saveData, isMultiplied);
 
     /// <summary>Whether it is ten spins, which are never free.</summary>
@@ -138,7 +139,8 @@ public sealed class MiniEventRouletteLotData : IRouletteSpinLot
         foreach (var id in _chestsCollected)
             _eventSaveData.chests_rewards.GetValueOrDefault(id)?.is_collected = true;
         profile.AddData(updateData, "chests_collected", _chestsCollected);
-        BankModule.instance.ApplyLot(this, MiniEventUtils.WindowName, new Dictionary<string, string> { ["category"] = Category }, updateData);
+        BankModule.instance.ApplyLot(
+            this, MiniEventUtils.WindowName, new Dictionary<string, string> { ["category"] = Category }, updateData);
     }
 
     /// <returns>The ids that the wheel has.</returns>

@@ -9,7 +9,8 @@ using Tactorix.Player.SaveBits;
 namespace Tactorix.Events.MiniEvents;
 
 /// <summary>Rolls the contents of events, and sends the server their changes. The server accepts the rolls unchecked.</summary>
-public sealed class MiniEventServerDeliveryDataController(IProfileHandler profile, IMiniEventRewardDataHelper chests, IMiniEventQuestModule quests)
+public sealed class MiniEventServerDeliveryDataController(
+    IProfileHandler profile, IMiniEventRewardDataHelper chests, IMiniEventQuestModule quests)
 {
     /// <summary>The lots that the server doesn't know yet, by the action that sends them.</summary>
     private readonly Dictionary<ProfileUpdateData, HashSet<string>> _lotsInSyncing = [];
@@ -53,10 +54,13 @@ public sealed class MiniEventServerDeliveryDataController(IProfileHandler profil
     {
         start = DateTimeModule.ServerNow,
         lots_rewards = lots.ToDictionary(lot => Key("", lot.Id), lot => new RewardsSendData { rewards = Roll(lot.Reward) }),
-        chests_rewards = progressChests.ToDictionary(chest => Key("", chest.Id), chest => new CollectedRewardsSendData { rewards = Roll(chest.Reward) }),
+        chests_rewards = progressChests.ToDictionary(
+            chest => Key("", chest.Id), chest => new CollectedRewardsSendData { rewards = Roll(chest.Reward) }),
     };
 
-    /// <summary>Draws an event's quests from those that the player can do: as many as the event specifies, or otherwise the first.</summary>
+    /// <summary>
+    /// Draws an event's quests from those that the player can do: as many as the event specifies, or otherwise the first.
+    /// </summary>
     public List<QuestStaticData> CreateQuestsForEvent(MiniEventQuestConfigData config, IReadOnlyList<QuestStaticData> candidates)
     {
         var possible = candidates.Where(quests.QuestUnlockedAndCouldBeCompleted).ToList();
@@ -97,7 +101,8 @@ public sealed class MiniEventServerDeliveryDataController(IProfileHandler profil
 
     public void RemoveEssenceType(string essenceType) => Send(UpdateActionType.ClearEventEssence, ("essence_type", essenceType));
 
-    public void ApplyShownState(MiniEventType kind, int id) => Send(UpdateActionType.SetSeenMiniEvent, (KeyOf(kind), new[] { Key("", id) }));
+    public void ApplyShownState(MiniEventType kind, int id) =>
+        Send(UpdateActionType.SetSeenMiniEvent, (KeyOf(kind), new[] { Key("", id) }));
 
     /// <summary>The name of a kind in actions.</summary>
     public static string KeyOf(MiniEventType kind) => kind switch

@@ -4,7 +4,8 @@ using Tactorix.Player.SaveBits;
 namespace Tactorix.Events.MiniEvents;
 
 /// <summary>A running shop.</summary>
-public sealed class MiniEventShopData(MiniEventShopConfigData config, EventShopSaveData saveData, IReadOnlyList<MiniEventShopLotData> lots) : MiniEventData
+public sealed class MiniEventShopData(MiniEventShopConfigData config, EventShopSaveData saveData, IReadOnlyList<MiniEventShopLotData> lots)
+    : MiniEventData
 {
     public IReadOnlyList<MiniEventShopLotData> MiniEventShopLotDatas => lots;
 
@@ -22,7 +23,8 @@ public sealed class MiniEventShopData(MiniEventShopConfigData config, EventShopS
 }
 
 /// <summary>A running chain of lots, each of which opens the next.</summary>
-public sealed class MiniEventChainData(MiniEventChainConfigData config, EventChainSaveData? saveData, IReadOnlyList<MiniEventChainLotData> lots) : MiniEventData
+public sealed class MiniEventChainData(
+    MiniEventChainConfigData config, EventChainSaveData? saveData, IReadOnlyList<MiniEventChainLotData> lots) : MiniEventData
 {
     public IReadOnlyList<MiniEventChainLotData> MiniEventChainLotDatas => lots;
 

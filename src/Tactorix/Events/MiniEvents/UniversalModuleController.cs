@@ -15,7 +15,8 @@ public sealed class UniversalModuleController : IUniversalModuleController
     {
         if (_modules.TryGetValue(type, out var module))
             return module;
-        ExceptionDirectiveSolver.GenerateException(new KeyNotFoundException($"Cannot get universal MiniEvent module with type {type}!"), this);
+        ExceptionDirectiveSolver.GenerateException(
+            new KeyNotFoundException($"Cannot get universal MiniEvent module with type {type}!"), this);
         return null;
     }
 }

@@ -36,7 +36,8 @@ public sealed class NewsArticleData(NewsArticleConfigData config, NewsArticleSav
     /// <summary>Old news brings a new player neither a badge nor a reward.</summary>
     public bool OlderThanAccount => config.StartDate <= Locator.GetService<IProfileFacts>()?.CreatedProfileDatetime;
 
-    public override bool ShowPimp => !OlderThanAccount && (!saveData.HasBeenShown || (Rewards.Count > 0 && !saveData.RewardsHasBeenClaimed));
+    public override bool ShowPimp =>
+        !OlderThanAccount && (!saveData.HasBeenShown || (Rewards.Count > 0 && !saveData.RewardsHasBeenClaimed));
 
     public override bool IsExhausted => false;
 }

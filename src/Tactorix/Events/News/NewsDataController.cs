@@ -72,7 +72,8 @@ public sealed class NewsDataController : INewsDataController
     }
 
     /// <summary>Call it when the player has visited the news: articles left unopened are not pushed again until a restart.</summary>
-    public void UpdatePushExclusion() => _newsToExcludeFromPush.UnionWith(ActiveNewsArticles.FindAll(ArticleCanBePushed).Select(article => article.Id));
+    public void UpdatePushExclusion() =>
+        _newsToExcludeFromPush.UnionWith(ActiveNewsArticles.FindAll(ArticleCanBePushed).Select(article => article.Id));
 
     public void MarkArticleAsSeen(int id)
     {
@@ -117,7 +118,8 @@ public sealed class NewsDataController : INewsDataController
 
     private void CheckToRemoveNews()
     {
-        foreach (var id in _newsBit.SeenNews.Union(_newsBit.ClaimedRewardNews).Where(id => !_articlesDataHelper.ArticlesData.ContainsKey(id)).ToList())
+        foreach (var id in _newsBit.SeenNews.Union(_newsBit.ClaimedRewardNews)
+            .Where(id => !_articlesDataHelper.ArticlesData.ContainsKey(id)).ToList())
         {
             _newsBit.RemoveNewsArticle(id);
             _delivery.RemoveNews(id, _currentNewsRevision);

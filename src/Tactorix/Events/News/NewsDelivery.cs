@@ -33,10 +33,12 @@ public sealed class NewsDelivery(IProfileHandler profile) : INewsDelivery
                 return;
             }
             var stored = ConfigsStorageManager.GetCustomConfigsList(_tables).GetValueOrDefault(NewsArticleDataHelper.TableName) ?? "";
-            if (latestNewsRevision >= 0 && response?.result?.config_data?.GetValueOrDefault(NewsArticleDataHelper.TableName)?.hash == stored)
+            if (latestNewsRevision >= 0
+                && response?.result?.config_data?.GetValueOrDefault(NewsArticleDataHelper.TableName)?.hash == stored)
                 onDataUpdateLoaded(latestNewsRevision);
             else
-                Localization.instance.LoadLocalizationFragments(clearSessionInfo: true).Always(() => Fetch(articles, onDataUpdateLoaded, latestNewsRevision));
+                Localization.instance.LoadLocalizationFragments(clearSessionInfo: true)
+                    .Always(() => Fetch(articles, onDataUpdateLoaded, latestNewsRevision));
         });
 
     public void ClaimNewsRewards(NewsArticleData article, int latestNewsRevision)

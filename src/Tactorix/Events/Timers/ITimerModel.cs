@@ -27,7 +27,9 @@ public interface ITimerListener
 /// <summary>Countdowns of events, offers and subscriptions. The owner must call its tick with the server's time.</summary>
 public interface ITimerModel
 {
-    /// <summary>Notifies the listener of the timer's state at once. During a tick, registering and unregistering wait for its end.</summary>
+    /// <summary>
+    /// Notifies the listener of the timer's state at once. During a tick, registering and unregistering wait for its end.
+    /// </summary>
     /// <param name="id">Unique within the model.</param>
     void RegisterTimerListener(string id, TimerInfo timer, ITimerListener timerListener);
 

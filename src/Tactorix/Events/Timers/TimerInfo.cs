@@ -17,9 +17,11 @@ public sealed class TimerInfo : IEquatable<TimerInfo>
         OverrideNextTime = overrideNextTime;
         if (string.IsNullOrEmpty(cronRefreshTime))
             return;
-        if (cronRefreshTime.Split(':') is not [var hours, var minutes] || !CronExpression.TryParse($"{minutes} {hours} * * *", out var refresh))
+        if (cronRefreshTime.Split(':') is not [var hours, var minutes]
+            || !CronExpression.TryParse($"{minutes} {hours} * * *", out var refresh))
         {
-            ExceptionDirectiveSolver.GenerateException(new FormatException($"Config MiniEvent Parse Error! Not Correct Time format: {cronRefreshTime}!"), this);
+            ExceptionDirectiveSolver.GenerateException(
+                new FormatException($"Config MiniEvent Parse Error! Not Correct Time format: {cronRefreshTime}!"), this);
             return;
         }
         _cronRefreshFormat = $"{minutes} {hours} * * *";
@@ -31,7 +33,9 @@ public sealed class TimerInfo : IEquatable<TimerInfo>
 
     public DateTime EndTime { get; }
 
-    /// <summary><see cref="TimerNextType.NextEnd"/> counts down to the end, even if it is renewed before; otherwise to the nearer one.</summary>
+    /// <summary>
+    /// <see cref="TimerNextType.NextEnd"/> counts down to the end, even if it is renewed before; otherwise to the nearer one.
+    /// </summary>
     public TimerNextType OverrideNextTime { get; }
 
     public DateTime NextRefreshTime { get; private set; }
@@ -46,7 +50,8 @@ public sealed class TimerInfo : IEquatable<TimerInfo>
 
     internal TimerNextType Nearer => IsRefreshed && NextRefreshTime < EndTime ? TimerNextType.NextRefresh : TimerNextType.NextEnd;
 
-    internal DateTime Target => OverrideNextTime != TimerNextType.NextEnd && Nearer == TimerNextType.NextRefresh ? NextRefreshTime : EndTime;
+    internal DateTime Target =>
+        OverrideNextTime != TimerNextType.NextEnd && Nearer == TimerNextType.NextRefresh ? NextRefreshTime : EndTime;
 
     public void UpdateRefreshTime(DateTime serverTime)
     {
@@ -55,7 +60,8 @@ public sealed class TimerInfo : IEquatable<TimerInfo>
     }
 
     public bool Equals(TimerInfo? other) => other != null
-        && (_cronRefreshFormat, LastRefreshTime, EndTime, OverrideNextTime) == (other._cronRefreshFormat, other.LastRefreshTime, other.EndTime, other.OverrideNextTime);
+        && (_cronRefreshFormat, LastRefreshTime, EndTime, OverrideNextTime)
+            == (other._cronRefreshFormat, other.LastRefreshTime, other.EndTime, other.OverrideNextTime);
 
     public override bool Equals(object? obj) => Equals(obj as TimerInfo);
 

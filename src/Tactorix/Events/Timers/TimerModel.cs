@@ -24,7 +24,8 @@ public sealed class TimerModel : ITimerModel
         }
         if (!_listenerDates.TryAdd(id, new(timerListener, timer)))
         {
-            ExceptionDirectiveSolver.GenerateExceptionWithoutWindow(new ArgumentException($"[Timer] Id {id} already exist in MiniEventTimer!"), this);
+            ExceptionDirectiveSolver.GenerateExceptionWithoutWindow(
+                new ArgumentException($"[Timer] Id {id} already exist in MiniEventTimer!"), this);
             return;
         }
         if (!_timers.TryGetValue(timer, out var ids))

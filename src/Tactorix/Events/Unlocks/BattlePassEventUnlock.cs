@@ -15,7 +15,8 @@ public sealed class BattlePassEventUnlock(int id) : IEventUnlock
 
     public string GetTitle() => Localization.Localize("#event_unlock_battlepass_title");
 
-    public string GetDescription(bool full) => Localization.Localize(full ? "#event_unlock_battlepass_descr_full" : "#event_unlock_battlepass_descr");
+    public string GetDescription(bool full) =>
+        Localization.Localize(full ? "#event_unlock_battlepass_descr_full" : "#event_unlock_battlepass_descr");
 
     public string GetLockText(bool full) => Localization.Localize(full ? GetFullLockKey() : "#event_unlock_battlepass_lock");
 

@@ -15,7 +15,8 @@ public sealed class BundleEventUnlock(IReadOnlyList<int> bundleIds) : IEventUnlo
 
     public string GetTitle() => Localization.Localize("#event_unlock_bundle_title");
 
-    public string GetDescription(bool full) => Localization.Localize(full ? "#event_unlock_bundle_descr_full" : "#event_unlock_bundle_descr");
+    public string GetDescription(bool full) =>
+        Localization.Localize(full ? "#event_unlock_bundle_descr_full" : "#event_unlock_bundle_descr");
 
     public string GetLockText(bool full) => Localization.Localize(full ? "#event_unlock_bundle_lock_full" : "#event_unlock_bundle_lock");
 

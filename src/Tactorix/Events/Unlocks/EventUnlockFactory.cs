@@ -14,7 +14,9 @@ public static class EventUnlockFactory
         if (string.IsNullOrEmpty(signature))
             return null;
         var parts = signature.Split(':');
-        return parts.Length <= 2 ? CreateUnlock(parts[0], parts.ElementAtOrDefault(1) ?? "") : Refuse("Invalid parameter count: " + parts.Length);
+        return parts.Length <= 2
+            ? CreateUnlock(parts[0], parts.ElementAtOrDefault(1) ?? "")
+            : Refuse("Invalid parameter count: " + parts.Length);
     }
 
     public static IEventUnlock? CreateUnlock(string type, string parameter) => type switch

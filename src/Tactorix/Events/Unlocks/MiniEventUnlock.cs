@@ -13,9 +13,11 @@ public sealed class MiniEventUnlock(int miniEventId) : IEventUnlock
 
     public string GetTitle() => Localization.Localize("#event_unlock_mini_event_title");
 
-    public string GetDescription(bool full) => Localization.Localize(full ? "#event_unlock_mini_event_descr_full" : "#event_unlock_mini_event_descr");
+    public string GetDescription(bool full) =>
+        Localization.Localize(full ? "#event_unlock_mini_event_descr_full" : "#event_unlock_mini_event_descr");
 
-    public string GetLockText(bool full) => Localization.Localize(full ? "#event_unlock_mini_event_lock_full" : "#event_unlock_mini_event_lock");
+    public string GetLockText(bool full) =>
+        Localization.Localize(full ? "#event_unlock_mini_event_lock_full" : "#event_unlock_mini_event_lock");
 
     public void GoTo() => Module?.OpenMiniEventsWindow(miniEventId);
 }

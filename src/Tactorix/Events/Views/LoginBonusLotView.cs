@@ -36,7 +36,8 @@ public sealed class LoginBonusLotView : SceneNode, IRecyclingCell
     private SceneItem _fxResourceAvailable = null!;
     private Color _colorAvailable = Color.White;
     private Color _colorDefault = Color.White;
-    private VisualOptions _options = VisualOptions.HideMonsterPromote | VisualOptions.UseRandomView | VisualOptions.GetMonsterFromCollection | VisualOptions.ShowInfo;
+    private VisualOptions _options =
+        VisualOptions.HideMonsterPromote | VisualOptions.UseRandomView | VisualOptions.GetMonsterFromCollection | VisualOptions.ShowInfo;
 
     private int _index;
     private LoginBonusConfigData _data = null!;
@@ -44,7 +45,8 @@ public sealed class LoginBonusLotView : SceneNode, IRecyclingCell
     private Action<int>? _onCollectReward;
     private int _currentDay;
 
-    public void Init(int index, LoginBonusConfigData data, IReward reward, LoginBonusStateItem state, int currentDay, Action<int> onCollectReward)
+    public void Init(
+        int index, LoginBonusConfigData data, IReward reward, LoginBonusStateItem state, int currentDay, Action<int> onCollectReward)
     {
         _index = index;
         _data = data;

@@ -58,13 +58,17 @@ public class MiniEventButton : SceneNode
     {
         DisableAllStates();
         var isInternal = lotData.Handler == PaymentHandler.Internal;
-        var color = isInternal && lotData.Price > UserResourceModule.instance.GetResourceCount(lotData.CurrentResourceForBuy) ? notEnoughColor : primaryColor;
+        var color = isInternal && lotData.Price > UserResourceModule.instance.GetResourceCount(lotData.CurrentResourceForBuy)
+            ? notEnoughColor
+            : primaryColor;
         if (lotData.PrevPrice == 0)
         {
             basePrice.SetActive(true);
             basePriceIcon.Owner.SetActive(isInternal && lotData.Price != 0);
             basePriceText.Color = color;
-            Localization.Localize(basePriceText, lotData.Price == 0 ? "#me_lot_free" : isInternal ? GetAmount(lotData, prev: false) : BankModule.instance.GetPriceString(lotData));
+            Localization.Localize(basePriceText, lotData.Price == 0 ? "#me_lot_free"
+                : isInternal ? GetAmount(lotData, prev: false)
+                : BankModule.instance.GetPriceString(lotData));
             SetIcon(basePriceIcon, lotData);
         }
         else if (isInternal)

@@ -29,11 +29,13 @@ public sealed class MiniEventChainLot : SceneNode, IRecyclingCell
 
     public CanvasGroup Alpha => _alpha;
 
-    /// <param name="onBuyLotFinish">Gets the lot when it has been bought, and null when the player may have got the missing resources.</param>
+    /// <param name="onBuyLotFinish">
+    /// Gets the lot when it has been bought, and null when the player may have got the missing resources.
+    /// </param>
     /// <param name="onRewardWindowHideAction">Gets the lot when its rewards have been shown.</param>
     public void Init(
-        int eventId, MiniEventChainLotData lotData, bool isLocked, Action<MiniEventChainLotData?> onBuyLotFinish, Action<MiniEventChainLotData> onRewardWindowHideAction,
-        LotPurchaseServices services)
+        int eventId, MiniEventChainLotData lotData, bool isLocked, Action<MiniEventChainLotData?> onBuyLotFinish,
+        Action<MiniEventChainLotData> onRewardWindowHideAction, LotPurchaseServices services)
     {
         CurrentChainLot = lotData;
         _miniEventLotButton = new(_buyButton, lotData, services, eventId, () => onRewardWindowHideAction(lotData));
@@ -80,6 +82,7 @@ public sealed class MiniEventChainLot : SceneNode, IRecyclingCell
         while (_rewardsVisual.Count < lot.Rewards.Count)
             _rewardsVisual.Add(Blueprint.Clone(_rewardBlueprint, _miniEventRewardContainer));
         _rewardsVisual.Fill(
-            lot.Rewards, (cell, reward) => cell.Init(reward, VisualOptions.HideMonsterPromote | VisualOptions.ShowInfo, showPromoteBar: false, showCNVSMonsterHint: false));
+            lot.Rewards, (cell, reward) => cell.Init(
+                reward, VisualOptions.HideMonsterPromote | VisualOptions.ShowInfo, showPromoteBar: false, showCNVSMonsterHint: false));
     }
 }

@@ -39,7 +39,8 @@ public sealed class MiniEventChainLotPage : MiniEventPage, IRecyclingSource
 
     /// <param name="onBuyLotFinish">Gets the event's id and the lot.</param>
     public void Init(
-        MiniEventChainData miniEventChainData, IMiniEventColorsPreset visualHelper, ITimerModel timerModel, Action<string, IMiniEventLotData> onBuyLotFinish,
+        MiniEventChainData miniEventChainData, IMiniEventColorsPreset visualHelper,
+        ITimerModel timerModel, Action<string, IMiniEventLotData> onBuyLotFinish,
         LotPurchaseServices services, TimerInfo? timeInfo, Action<SuperBundleInfo>? enableSuperBundle)
     {
         _eventChainData = miniEventChainData;
@@ -157,7 +158,8 @@ public sealed class MiniEventChainLotPage : MiniEventPage, IRecyclingSource
     {
         if (!Owner.ActiveInHierarchy)
             return; // the list is rebuilt when the page is shown again
-        var next = _miniEventLots.Find(row => row.CurrentChainLot?.MiniEventChainLotConfigData.Id == lot.MiniEventChainLotConfigData.NextLot);
+        var next = _miniEventLots.Find(row =>
+            row.CurrentChainLot?.MiniEventChainLotConfigData.Id == lot.MiniEventChainLotConfigData.NextLot);
         if (next != null && _lockedLots.Contains(lot.MiniEventChainLotConfigData.NextLot))
             next.PlayLockAnimation(() =>
             {

@@ -8,7 +8,8 @@ public sealed record MiniEventEntity
 {
     public MiniEventEntity(MiniEventData miniEventData) => (Type, MiniEventData) = (MiniEventEntityType.Event, miniEventData);
 
-    public MiniEventEntity(IReadOnlyList<IBundleGroupData> bundleGroupData) => (Type, BundleGroupData) = (MiniEventEntityType.Bundle, bundleGroupData);
+    public MiniEventEntity(IReadOnlyList<IBundleGroupData> bundleGroupData) =>
+        (Type, BundleGroupData) = (MiniEventEntityType.Bundle, bundleGroupData);
 
     public MiniEventEntityType Type { get; }
 

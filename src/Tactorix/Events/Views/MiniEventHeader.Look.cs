@@ -82,7 +82,8 @@ public sealed partial class MiniEventHeader
             label.Owner.SetActive(!style._enableStickerContainer);
         _stickerContainer.SetActive(false);
         if (style._enableStickerContainer && _stickerLoader != null)
-            _stickerLoader.LoadSprite(style._stickerImageName, async: !EventIcons.IsStored(style._stickerImageName)).Done(() => _stickerContainer.Live()?.SetActive(true));
+            _stickerLoader.LoadSprite(style._stickerImageName, async: !EventIcons.IsStored(style._stickerImageName))
+                .Done(() => _stickerContainer.Live()?.SetActive(true));
     }
 
     /// <summary>The keys keep their places.</summary>

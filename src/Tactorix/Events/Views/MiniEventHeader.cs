@@ -40,13 +40,16 @@ public sealed partial class MiniEventHeader : SceneNode, ITimerListener
 
     /// <summary>For an event that is paid for with these resources.</summary>
     public void Init(
-        IMiniEventColorsPreset visualHelper, ITimerModel timerModel, MiniEventData eventData, IReadOnlyList<ResourceType> resourceTypes, TimerInfo? timerInfo, bool isShowHint)
+        IMiniEventColorsPreset visualHelper, ITimerModel timerModel, MiniEventData eventData,
+        IReadOnlyList<ResourceType> resourceTypes, TimerInfo? timerInfo, bool isShowHint)
     {
         CreateResourceBars(resourceTypes);
         Init(visualHelper, timerModel, eventData, timerInfo, isShowCounter: false, isShowHint);
     }
 
-    public void Init(IMiniEventColorsPreset visualHelper, ITimerModel timerModel, MiniEventData eventData, TimerInfo? timerInfo, bool isShowCounter, bool isShowHint)
+    public void Init(
+        IMiniEventColorsPreset visualHelper, ITimerModel timerModel,
+        MiniEventData eventData, TimerInfo? timerInfo, bool isShowCounter, bool isShowHint)
     {
         _timerModel?.UnregisterTimerListener(_idTimer);
         _timerModel = timerModel;
@@ -94,7 +97,8 @@ public sealed partial class MiniEventHeader : SceneNode, ITimerListener
     }
 
     /// <summary>Shows what the player has now of resources that have their counters.</summary>
-    public void ReInitResources(IReadOnlyList<ResourceType> resourceTypes) => _resourceBars.Fill(resourceTypes, (bar, resource) => bar.Init(resource));
+    public void ReInitResources(IReadOnlyList<ResourceType> resourceTypes) =>
+        _resourceBars.Fill(resourceTypes, (bar, resource) => bar.Init(resource));
 
     public void InitHint(string titleKey, string descriptionKey) => _hintModel = new(titleKey, descriptionKey);
 
@@ -105,7 +109,8 @@ public sealed partial class MiniEventHeader : SceneNode, ITimerListener
         if (_description != null)
             Localization.Localize(_description, _miniEventData.GetHeaderDescriptionKey());
         if (_descriptionSticker != null)
-            Localization.Localize(_descriptionSticker, string.Create(CultureInfo.InvariantCulture, $"#mini_event_top_element_{_miniEventData.Id}_descr"));
+            Localization.Localize(
+                _descriptionSticker, string.Create(CultureInfo.InvariantCulture, $"#mini_event_top_element_{_miniEventData.Id}_descr"));
     }
 
     public bool IsCounterActive() => _counter != null && _counter.Owner.ActiveSelf;
@@ -113,7 +118,8 @@ public sealed partial class MiniEventHeader : SceneNode, ITimerListener
     /// <summary>Changes the description if the event has another one by now.</summary>
     public void TryAnimateDescription()
     {
-        if (_descriptionAnimator != null && _description != null && _miniEventData != null && _description.Text != Localization.Localize(_miniEventData.GetHeaderDescriptionKey()))
+        if (_descriptionAnimator != null && _description != null && _miniEventData != null
+            && _description.Text != Localization.Localize(_miniEventData.GetHeaderDescriptionKey()))
             _descriptionAnimator.Play(TextChange, -1, 0);
     }
 

@@ -21,14 +21,16 @@ public sealed class MiniEventLoginBonusPage : MiniEventPage, ILoginBonusPage, IR
     private int _currentDay;
 
     public void Init(
-        ILoginBonusModule module, MiniEventLoginBonusData data, ITimerModel timerModel, TimerInfo timerInfo, IMiniEventColorsPreset colorsPreset, Action onUpdatePage)
+        ILoginBonusModule module, MiniEventLoginBonusData data, ITimerModel timerModel,
+        TimerInfo timerInfo, IMiniEventColorsPreset colorsPreset, Action onUpdatePage)
     {
         _module = module;
         _data = data;
         _onUpdatePage = onUpdatePage;
         _currentDay = module.GetCurrentDay(data.Id);
         _miniEventHeader.Init(colorsPreset, timerModel, data, timerInfo, isShowCounter: false, isShowHint: true);
-        _miniEventHeader.InitHint("#login_bonus_hint_title", string.Create(CultureInfo.InvariantCulture, $"#login_bonus_hint_descr_{data.Id}"));
+        _miniEventHeader.InitHint(
+            "#login_bonus_hint_title", string.Create(CultureInfo.InvariantCulture, $"#login_bonus_hint_descr_{data.Id}"));
         ShowDays();
     }
 

@@ -23,7 +23,9 @@ public sealed class MiniEventLotButton
 
     /// <param name="eventId">The event that is shown, which is skipped when looking for events that offer missing resources.</param>
     /// <param name="onRewardWindowHideAction">Runs when the purchase has been shown.</param>
-    public MiniEventLotButton(MiniEventButton buyButton, IMiniEventLotData lotData, LotPurchaseServices services, int? eventId = null, Action? onRewardWindowHideAction = null)
+    public MiniEventLotButton(
+        MiniEventButton buyButton, IMiniEventLotData lotData, LotPurchaseServices services,
+        int? eventId = null, Action? onRewardWindowHideAction = null)
     {
         _buyButton = buyButton;
         _currentLot = lotData;
@@ -43,7 +45,9 @@ public sealed class MiniEventLotButton
     public static bool TryOpenEventWithResource(ResourceType resourceType, int eventId)
     {
         var (events, shown) = (Locator.GetService<IMiniEventModule>(), new HashSet<int> { eventId });
-        return events != null && (events.TryOpenMiniEventsShopWithRewards(resourceType, shown) || events.TryOpenMiniEventsChainWithRewards(resourceType, shown));
+        return events != null
+            && (events.TryOpenMiniEventsShopWithRewards(resourceType, shown)
+                || events.TryOpenMiniEventsChainWithRewards(resourceType, shown));
     }
 
     /// <summary>Follows the price and what the player has.</summary>
@@ -89,8 +93,10 @@ public sealed class MiniEventLotButton
         if (_currentLot.Price <= held)
             return true;
         if (resource != _currentLot.EssenseResource)
-            MiniEventUtils.TryToOpenInstantBuy(_currentLot.PriceResource, (int)MathF.Round(_currentLot.Price - held), () => OnBuyLotFinish?.Invoke(false));
-        else if (Locator.GetService<IResourceOffers>()?.ShowBundleWithResource(resource) != true && !(_eventId is { } shown && TryOpenEventWithResource(resource, shown)))
+            MiniEventUtils.TryToOpenInstantBuy(
+                _currentLot.PriceResource, (int)MathF.Round(_currentLot.Price - held), () => OnBuyLotFinish?.Invoke(false));
+        else if (Locator.GetService<IResourceOffers>()?.ShowBundleWithResource(resource) != true
+            && !(_eventId is { } shown && TryOpenEventWithResource(resource, shown)))
             NotEnoughWindow.ShowNotEnoughWindow(resource, _currentLot.EssenceValue - held, buyAction: BuyLots);
         return false;
     }
@@ -133,5 +139,5 @@ public sealed class MiniEventLotButton
 /// <summary>What pages with lots need to sell them.</summary>
 /// <param name="LotIsSyncAlready">Whether the server knows a lot; if not, the action runs as soon as it does.</param>
 public sealed record LotPurchaseServices(
-    Func<IBankErrorVisualization?> BankError, IRewardVisualization Rewards, ILoadingVisualization Loading, IMiniEventResourceModule Resources,
-    Func<string, Action, bool> LotIsSyncAlready);
+    Func<IBankErrorVisualization?> BankError, IRewardVisualization Rewards, ILoadingVisualization Loading,
+    IMiniEventResourceModule Resources, Func<string, Action, bool> LotIsSyncAlready);

@@ -53,7 +53,8 @@ public sealed class MiniEventPageButton : SceneNode, ITimerListener, IRecyclingC
     private IReadOnlyList<IBundleGroupData>? Offers => (_buttonData as BundleButtonData)?.BundleGroupData;
 
     /// <param name="timerInfo">What its countdown leads to; null without one.</param>
-    public void Initialize(IMiniEventButtonWithPimp buttonData, ITimerModel? timerModel, TimerInfo? timerInfo, IMiniEventIconsPreset iconsPreset)
+    public void Initialize(
+        IMiniEventButtonWithPimp buttonData, ITimerModel? timerModel, TimerInfo? timerInfo, IMiniEventIconsPreset iconsPreset)
     {
         _buttonData = buttonData;
         var hasTimer = timerInfo != null && buttonData.HasTimer;

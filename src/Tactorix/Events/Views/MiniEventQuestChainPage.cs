@@ -28,8 +28,8 @@ public sealed class MiniEventQuestChainPage : MiniEventPage, IRecyclingSource
 
     /// <param name="onQuestCollected">Runs when the player has seen a quest's rewards.</param>
     public void Init(
-        MiniEventQuestData data, ITimerModel timerModel, IMiniEventColorsPreset visualHelper, IMiniEventQuestModule questModule, Action onQuestCollected,
-        IRewardVisualization rewardVisualization, TimerInfo? timeInfo, Action<SuperBundleInfo>? enableSuperBundle)
+        MiniEventQuestData data, ITimerModel timerModel, IMiniEventColorsPreset visualHelper, IMiniEventQuestModule questModule,
+        Action onQuestCollected, IRewardVisualization rewardVisualization, TimerInfo? timeInfo, Action<SuperBundleInfo>? enableSuperBundle)
     {
         _visualHelper = visualHelper;
         _eventData = data;
@@ -58,7 +58,8 @@ public sealed class MiniEventQuestChainPage : MiniEventPage, IRecyclingSource
             return;
         var quest = _currentQuestData[index];
         row.Initialize(
-            quest, useLock: true, LineScale, () => Collect(quest, row), showRewardsOnCollect: true, _rewardVisualization, () => GoOn(quest, row));
+            quest, useLock: true, LineScale, () => Collect(quest, row),
+            showRewardsOnCollect: true, _rewardVisualization, () => GoOn(quest, row));
         if (_eventData!.IsAQuestChain && index > _activeQuestIndex && !quest.IsCompleted)
             row.SetAsLocked(prevQuestLock: true);
     }
@@ -76,7 +77,10 @@ public sealed class MiniEventQuestChainPage : MiniEventPage, IRecyclingSource
     }
 
     private void RefreshQuestsData() =>
-        _currentQuestData = [.. _eventData!.ActualQuestsData.Where(quest => quest.Unlocked()).OrderBy(quest => quest.IsCollected).ThenBy(quest => quest.Id)];
+        _currentQuestData = [.. _eventData!.ActualQuestsData
+            .Where(quest => quest.Unlocked())
+            .OrderBy(quest => quest.IsCollected)
+            .ThenBy(quest => quest.Id)];
 
     private void SetActiveQuestIndex()
     {

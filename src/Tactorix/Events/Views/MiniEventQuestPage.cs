@@ -27,8 +27,8 @@ public sealed class MiniEventQuestPage : MiniEventPage, IRecyclingSource
 
     /// <param name="onQuestCollected">Runs after each collection.</param>
     public void Init(
-        MiniEventQuestData data, ITimerModel timerModel, IMiniEventColorsPreset visualHelper, IMiniEventQuestModule userQuestModule, Action onQuestCollected,
-        IRewardVisualization rewardVisualization, TimerInfo? timeInfo, Action<SuperBundleInfo>? enableSuperBundle)
+        MiniEventQuestData data, ITimerModel timerModel, IMiniEventColorsPreset visualHelper, IMiniEventQuestModule userQuestModule,
+        Action onQuestCollected, IRewardVisualization rewardVisualization, TimerInfo? timeInfo, Action<SuperBundleInfo>? enableSuperBundle)
     {
         _eventData = data;
         _questModule = userQuestModule;
@@ -83,7 +83,8 @@ public sealed class MiniEventQuestPage : MiniEventPage, IRecyclingSource
         _updateMainWindowCallback?.Invoke();
     }
 
-    private void SortQuests() => _currentQuestData.Sort((q1, q2) => MiniEventUtils.SortMiniEventQuests(q1, q2, Constants.QuestTypesPriority));
+    private void SortQuests() =>
+        _currentQuestData.Sort((q1, q2) => MiniEventUtils.SortMiniEventQuests(q1, q2, Constants.QuestTypesPriority));
 
     private IEnumerator AnimateQuestItems(List<MiniEventQuestVisual> rows)
     {

@@ -96,7 +96,9 @@ public sealed class MiniEventQuestVisual : SceneNode, IRecyclingCell
     {
         _grayscale.Live()?.Enabled = true;
         lockContainer.SetActive(true);
-        lockText.Text = prevQuestLock ? Localization.Localize("#quest_prev_locked") : MiniEventUtils.ConvertColorStringFromWdgtToCnvs(QuestLocalizationUtils.GetLockString(Quest));
+        lockText.Text = prevQuestLock
+            ? Localization.Localize("#quest_prev_locked")
+            : MiniEventUtils.ConvertColorStringFromWdgtToCnvs(QuestLocalizationUtils.GetLockString(Quest));
         _miniEventButton.Owner.SetActive(false);
     }
 
@@ -106,12 +108,14 @@ public sealed class MiniEventQuestVisual : SceneNode, IRecyclingCell
         if (Locator.GetService<IBattlePassController>()?.GetCurrentBattlePass() == null)
             rewards.RemoveAll(reward => reward.RewardType == RewardType.battle_pass);
         rewardsVisuals.GrowTo(rewards.Count).Fill(
-            rewards, (cell, reward) => cell.Init(reward, VisualOptions.HideMonsterPromote | VisualOptions.UseRandomView | VisualOptions.ShowInfo));
+            rewards,
+            (cell, reward) => cell.Init(reward, VisualOptions.HideMonsterPromote | VisualOptions.UseRandomView | VisualOptions.ShowInfo));
         foreach (var unused in rewardsVisuals.Skip(rewards.Count))
             unused.ResetReward();
     }
 
-    public void SetDescriptionText() => questDescription.Text = MiniEventUtils.ConvertColorStringFromWdgtToCnvs(QuestLocalizationUtils.GetDescription(Quest));
+    public void SetDescriptionText() =>
+        questDescription.Text = MiniEventUtils.ConvertColorStringFromWdgtToCnvs(QuestLocalizationUtils.GetDescription(Quest));
 
     public void SetProgressBar()
     {

@@ -28,7 +28,9 @@ public sealed class MiniEventShopLot : SceneNode
 
     public MiniEventShopLotData CurrentEventShopLot { get; private set; } = null!;
 
-    /// <param name="onBuyLotFinish">Gets the lot when it has been bought, and null when the player may have got the missing resources.</param>
+    /// <param name="onBuyLotFinish">
+    /// Gets the lot when it has been bought, and null when the player may have got the missing resources.
+    /// </param>
     public void Init(MiniEventShopLotData lot, Action<MiniEventShopLotData?> onBuyLotFinish, float scale, LotPurchaseServices services)
     {
         CurrentEventShopLot = lot;
@@ -71,7 +73,8 @@ public sealed class MiniEventShopLot : SceneNode
 
     /// <summary>How often a lot can still be bought.</summary>
     internal static string LeftText(IMiniEventLotData lot) => string.Create(
-        CultureInfo.InvariantCulture, $"{Localization.Localize("#event_shop_lot_buy_count")} {lot.BuyTimes - lot.GetBuyCount()}/{lot.BuyTimes}");
+        CultureInfo.InvariantCulture,
+        $"{Localization.Localize("#event_shop_lot_buy_count")} {lot.BuyTimes - lot.GetBuyCount()}/{lot.BuyTimes}");
 
     protected override void OnDestroyed() => Hidden();
 

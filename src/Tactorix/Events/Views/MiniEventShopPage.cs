@@ -31,7 +31,8 @@ public sealed class MiniEventShopPage : MiniEventPage
 
     /// <summary>What the lots cost. Found out once for each time the page is opened.</summary>
     public IReadOnlyList<ResourceType> ActualResources => _actualResources ??=
-        [.. ShownLots.SelectMany(card => new[] { card.CurrentEventShopLot.EssenseResource, card.CurrentEventShopLot.PriceResource }).Where(resource => resource != ResourceType.no).Distinct()];
+        [.. ShownLots.SelectMany(card => new[] { card.CurrentEventShopLot.EssenseResource, card.CurrentEventShopLot.PriceResource })
+            .Where(resource => resource != ResourceType.no).Distinct()];
 
     private static float ScreenRatio => (float)Screen.Width / Screen.Height;
 
@@ -39,8 +40,8 @@ public sealed class MiniEventShopPage : MiniEventPage
 
     /// <param name="onBuyLotFinish">Gets the event's id and the lot.</param>
     public void Init(
-        MiniEventShopData shopData, ITimerModel timerModel, TimerInfo? timerInfo, IMiniEventColorsPreset visualHelper, Action<string, IMiniEventLotData> onBuyLotFinish,
-        LotPurchaseServices services, Action<SuperBundleInfo>? enableSuperBundle)
+        MiniEventShopData shopData, ITimerModel timerModel, TimerInfo? timerInfo, IMiniEventColorsPreset visualHelper,
+        Action<string, IMiniEventLotData> onBuyLotFinish, LotPurchaseServices services, Action<SuperBundleInfo>? enableSuperBundle)
     {
         _miniEventShopData = shopData;
         _miniEventVisualHelper = visualHelper;
@@ -86,7 +87,9 @@ public sealed class MiniEventShopPage : MiniEventPage
     private void CheckLots()
     {
         var scale = FitGrid();
-        var lots = _miniEventShopData.MiniEventShopLotDatas.OrderBy(lot => lot.IsSoldOut).ThenBy(lot => lot.MiniEventShopLotConfigData.Id).ToList();
+        var lots = _miniEventShopData.MiniEventShopLotDatas
+            .OrderBy(lot => lot.IsSoldOut)
+            .ThenBy(lot => lot.MiniEventShopLotConfigData.Id).ToList();
         _miniEventShopLots.GrowTo(lots.Count).Fill(lots, (card, lot) => card.Init(lot, HandlePurchase, scale._lotScale, _services));
     }
 

@@ -37,8 +37,10 @@ public sealed partial class MiniEventsMainWindow : IRecyclingSource, ITimerListe
         {
             case { MiniEventData: NewsArticleData article }:
                 tab.Initialize(article, null, null, _services!.MiniEventIconsPreset);
-                tab.OverrideTimerText(article.NewsArticleConfigData.StartDate.ToString("d", CultureInfo.GetCultureInfo(Localization.GetShortNameByLanguage(Localization.instance.currentLanguage))));
-                tab.SetOnClickEvent(() => _miniEventsOpenPageService.OpenNewsArticle(tab, article, News!, _activeEventButtons, EnableSuperBundle, _shown));
+                tab.OverrideTimerText(article.NewsArticleConfigData.StartDate.ToString(
+                    "d", CultureInfo.GetCultureInfo(Localization.GetShortNameByLanguage(Localization.instance.currentLanguage))));
+                tab.SetOnClickEvent(() =>
+                    _miniEventsOpenPageService.OpenNewsArticle(tab, article, News!, _activeEventButtons, EnableSuperBundle, _shown));
                 break;
             case { MiniEventData: { } running }:
                 SetEventCell(tab, running);
@@ -77,7 +79,8 @@ public sealed partial class MiniEventsMainWindow : IRecyclingSource, ITimerListe
     public void OnRefresh(string id, DateTime refreshTime)
     {
         if (id.Split('_') is not [var kindName, var idText] || !Enum.TryParse<MiniEventType>(kindName, ignoreCase: true, out var kind)
-            || !int.TryParse(idText, NumberStyles.None, CultureInfo.InvariantCulture, out var eventId) || !Events.HasEventWithCurrentId(kind, eventId))
+            || !int.TryParse(idText, NumberStyles.None, CultureInfo.InvariantCulture, out var eventId)
+            || !Events.HasEventWithCurrentId(kind, eventId))
             return;
         Events.RefreshEvent(kind, eventId, refreshTime);
         _shown.Page.Live()?.RefreshPage();
@@ -117,7 +120,8 @@ public sealed partial class MiniEventsMainWindow : IRecyclingSource, ITimerListe
         tab.SetOnClickEvent(() =>
         {
             ClearOfferPage();
-            _miniEventsOpenPageService.OpenMiniEvent(tab, running, _miniEventEntities, _activeEventButtons, EnableSuperBundle, RefreshPageList, _shown);
+            _miniEventsOpenPageService.OpenMiniEvent(
+                tab, running, _miniEventEntities, _activeEventButtons, EnableSuperBundle, RefreshPageList, _shown);
         });
     }
 
@@ -147,7 +151,8 @@ public sealed partial class MiniEventsMainWindow : IRecyclingSource, ITimerListe
         if (this == null || HasOpenPage)
             return; // the player was quicker
         Open(_activeEventButtons.Find(tab => tab.DataId == eventId && tab.ButtonData is MiniEventData).Live()
-            ?? _activeEventButtons.Find(tab => tab.ButtonData is BundleButtonData offers && offers.BundleGroupData.Any(group => group.StaticData.Type == bundleGroupType)).Live()
+            ?? _activeEventButtons.Find(tab => tab.ButtonData is BundleButtonData offers
+                && offers.BundleGroupData.Any(group => group.StaticData.Type == bundleGroupType)).Live()
             ?? _activeEventButtons.Where(tab => tab.PimpIsShown).MinBy(tab => tab.Order).Live()
             ?? _activeEventButtons.FirstOrDefault());
     }

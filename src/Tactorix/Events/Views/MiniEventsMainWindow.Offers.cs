@@ -13,26 +13,31 @@ public sealed partial class MiniEventsMainWindow
     private RectTransform _horizontalBundlesPageParent = null!;
     private RectTransform _nonHorizontalBundlesPageParent = null!;
 
-    private IEnumerable<MiniEventEntity> OfferEntries => _bundleViewController.BundleGroupsForActivity().Select(groups => new MiniEventEntity(groups));
+    private IEnumerable<MiniEventEntity> OfferEntries =>
+        _bundleViewController.BundleGroupsForActivity().Select(groups => new MiniEventEntity(groups));
 
     private bool HasOpenPage => _shown.Id != null || _bundleViewController.Owner.ActiveSelf;
 
     public void ShowBundleGroup(ResourceType resourceType)
     {
         var activity = _shown.Button.Live()?.ButtonData?.Action_ID ?? "";
-        if ((BundleUtils.GetFirstResourceBundle(resourceType, activity) ?? BundleUtils.GetFirstResourceBundle(resourceType)) is not { } wanted)
+        if ((BundleUtils.GetFirstResourceBundle(resourceType, activity)
+            ?? BundleUtils.GetFirstResourceBundle(resourceType)) is not { } wanted)
             Log.Error($"No bundles with {resourceType}");
         else
-            Open(_activeEventButtons.Find(tab => tab.ButtonData is BundleButtonData offers && offers.BundleGroupData.Any(group => group.StaticData.Id == wanted.StaticData.Id)));
+            Open(_activeEventButtons.Find(tab => tab.ButtonData is BundleButtonData offers
+                && offers.BundleGroupData.Any(group => group.StaticData.Id == wanted.StaticData.Id)));
     }
 
-    private bool HasNewOffers(IReadOnlyList<string> activities) => _services!.BundleGroupsController?.ShouldShowBundlesPimp(checkActivitiesBundles: true, activities) == true;
+    private bool HasNewOffers(IReadOnlyList<string> activities) =>
+        _services!.BundleGroupsController?.ShouldShowBundlesPimp(checkActivitiesBundles: true, activities) == true;
 
     private void InitializeOffers()
     {
         if (_services!.BundleGroupsController is not { } groups)
             return;
-        _bundleViewController.Initialize(groups, _horizontalBundlesPageParent, _nonHorizontalBundlesPageParent, _recyclableScrollRect, _bundleAppearanceOptions, NAME);
+        _bundleViewController.Initialize(
+            groups, _horizontalBundlesPageParent, _nonHorizontalBundlesPageParent, _recyclableScrollRect, _bundleAppearanceOptions, NAME);
         _bundleViewController.ActiveEventButtons = _activeEventButtons;
         _bundleViewController.ShowBundleGroupCallback = () =>
         {
@@ -52,7 +57,8 @@ public sealed partial class MiniEventsMainWindow
             _bundleViewController.Init(_services.TimerModel, activities.ToHashSet());
     }
 
-    private void SetOfferCell(MiniEventPageButton tab, IReadOnlyList<IBundleGroupData> groups) => _bundleViewController.SetCell(tab, groups, _shown.Close, EnableSuperBundle);
+    private void SetOfferCell(MiniEventPageButton tab, IReadOnlyList<IBundleGroupData> groups) =>
+        _bundleViewController.SetCell(tab, groups, _shown.Close, EnableSuperBundle);
 
     private void ClearOfferPage()
     {

@@ -16,11 +16,12 @@ public sealed partial class MiniEventsMainWindow
     /// <summary>Those that run now.</summary>
     private IEnumerable<MiniEventData> AllEvents =>
     [
-        .. Events.ActiveQuestDatas.Values, .. Events.ActiveShopDatas.Values, .. Events.ActiveChainDatas.Values, .. Events.ActiveRouletteDatas.Values,
-        .. _services!.ModulesController.AllModules.SelectMany(module => module.Events.Values),
+        .. Events.ActiveQuestDatas.Values, .. Events.ActiveShopDatas.Values, .. Events.ActiveChainDatas.Values,
+        .. Events.ActiveRouletteDatas.Values, .. _services!.ModulesController.AllModules.SelectMany(module => module.Events.Values),
     ];
 
-    private List<MiniEventData> GetEventsData(string group) => [.. AllEvents.Where(running => running.MiniEventConfigData.GroupType == group)];
+    private List<MiniEventData> GetEventsData(string group) =>
+        [.. AllEvents.Where(running => running.MiniEventConfigData.GroupType == group)];
 
     private List<string> GetEventGroupTypes()
     {
@@ -29,7 +30,8 @@ public sealed partial class MiniEventsMainWindow
         return groups;
     }
 
-    private static List<string> MiniEventTypeActionIDs(IEnumerable<MiniEventData> events) => [.. events.Select(running => running.Action_ID).Where(id => id.Length > 0).Distinct()];
+    private static List<string> MiniEventTypeActionIDs(IEnumerable<MiniEventData> events) =>
+        [.. events.Select(running => running.Action_ID).Where(id => id.Length > 0).Distinct()];
 
     private void InitializeSectionButtons()
     {
@@ -38,7 +40,9 @@ public sealed partial class MiniEventsMainWindow
         _miniEventsOpenPageService.SetSectionButtonsCount(Math.Max(1, groups.Count) + (hasNews ? 1 : 0));
         var tabs = _miniEventsOpenPageService.GetSectionButtons();
         foreach (var (i, group) in groups.Index())
-            Set(tabs[i], "#minievent_selection_button_" + group, Events.HasAnyPimps(group) || HasNewOffers(MiniEventTypeActionIDs(GetEventsData(group))), group, group);
+            Set(
+                tabs[i], "#minievent_selection_button_" + group,
+                Events.HasAnyPimps(group) || HasNewOffers(MiniEventTypeActionIDs(GetEventsData(group))), group, group);
         if (groups.Count == 0)
             Set(tabs[0], "#minievent_selection_button_redeem", showPimp: false, UsualEventsSectionButtonIconId, RedeemSection);
         if (!hasNews)
@@ -58,12 +62,14 @@ public sealed partial class MiniEventsMainWindow
     {
         if (AllEvents.FirstOrDefault(running => running.Id == eventId) is { } wanted)
             return wanted.MiniEventConfigData.GroupType;
-        var waiting = _miniEventsOpenPageService.GetActiveSectionButtons().Find(tab => GetEventsData(tab.SectionType).Exists(running => running.ShowPimp));
+        var waiting = _miniEventsOpenPageService.GetActiveSectionButtons()
+            .Find(tab => GetEventsData(tab.SectionType).Exists(running => running.ShowPimp));
         return waiting.Live()?.SectionType ?? _miniEventsOpenPageService.GetFirstSectionButtonSectionType();
     }
 
     private string FindSectionOfActivity(string activityId) =>
-        GetEventGroupTypes().Find(group => GetEventsData(group).Exists(running => running.Action_ID == activityId)) ?? _miniEventsOpenPageService.GetFirstSectionButtonSectionType();
+        GetEventGroupTypes().Find(group => GetEventsData(group).Exists(running => running.Action_ID == activityId))
+        ?? _miniEventsOpenPageService.GetFirstSectionButtonSectionType();
 
     private void TryOpenEventsSection(string section)
     {
@@ -77,7 +83,9 @@ public sealed partial class MiniEventsMainWindow
     /// <param name="bundleGroupType">A group of offers to open instead.</param>
     private void OpenCurrentSection(string section, int eventId = -1, string bundleGroupType = "")
     {
-        if (!Sections.Select(tab => tab.SectionType).Except([RedeemSection, MiniEventsOpenPageService.NewsSection]).SequenceEqual(GetEventGroupTypes()))
+        if (!Sections.Select(tab => tab.SectionType)
+            .Except([RedeemSection, MiniEventsOpenPageService.NewsSection])
+            .SequenceEqual(GetEventGroupTypes()))
             InitializeSectionButtons(); // the last event of one may be over, or the first of another may have begun
         if (_miniEventsOpenPageService.GetSectionButtonWithCurrentType(section) == null)
             section = _miniEventsOpenPageService.GetFirstSectionButtonSectionType();
@@ -95,12 +103,15 @@ public sealed partial class MiniEventsMainWindow
 
     private void OpenNewsSection(int newsToShow)
     {
-        if (News is not { } news || (_currentSectionButton != null && _currentSectionButton.SectionType == MiniEventsOpenPageService.NewsSection && HasOpenPage))
+        if (News is not { } news
+            || (_currentSectionButton != null && _currentSectionButton.SectionType == MiniEventsOpenPageService.NewsSection && HasOpenPage))
             return;
         ClearTimers();
         ClearCurrentPage();
         SelectSection(MiniEventsOpenPageService.NewsSection);
-        _miniEventEntities = [.. news.ActiveNewsArticles.OrderByDescending(article => article.NewsArticleConfigData.StartDate).Select(article => new MiniEventEntity(article))];
+        _miniEventEntities = [.. news.ActiveNewsArticles
+            .OrderByDescending(article => article.NewsArticleConfigData.StartDate)
+            .Select(article => new MiniEventEntity(article))];
         FillList(() => Open(_activeEventButtons.Find(tab => tab.DataId == newsToShow).Live() ?? _activeEventButtons.FirstOrDefault()));
         news.UpdatePushExclusion();
     }
@@ -117,7 +128,11 @@ public sealed partial class MiniEventsMainWindow
     {
         _eventPages = GetEventsData(section);
         InitOffers(MiniEventTypeActionIDs(_eventPages));
-        _miniEventEntities = [.. _eventPages.Select(running => new MiniEventEntity(running)).Concat(OfferEntries).OrderBy(entry => entry.IsExhausted).ThenBy(entry => entry.Order)];
+        _miniEventEntities = [.. _eventPages
+            .Select(running => new MiniEventEntity(running))
+            .Concat(OfferEntries)
+            .OrderBy(entry => entry.IsExhausted)
+            .ThenBy(entry => entry.Order)];
         if (section == _miniEventsOpenPageService.GetFirstSectionButtonSectionType())
             _miniEventEntities.Add(new(new MiniEventRedeemData(new MiniEventRedeemConfigData(section), null)));
     }

@@ -43,14 +43,17 @@ public sealed partial class MiniEventsMainWindow : WindowScriptCore<MiniEventsMa
             _canvasGroup.Alpha = 0; // the caller shows the window
             return;
         }
-        var isOpen = isShown && HasOpenPage && customParameters is { EventEntityType: MiniEventEntityType.Event, EventId: var id } && (id == -1 || id == _shown.Id);
+        var isOpen = isShown && HasOpenPage && customParameters is { EventEntityType: MiniEventEntityType.Event, EventId: var id }
+            && (id == -1 || id == _shown.Id);
         if (!isOpen)
             Initialize();
         WindowManager.ShowWindow(NAME, hide_other_windows: false, showFade: false);
         if (isOpen)
             return;
         OpenCurrentSection(
-            customParameters.EventEntityType == MiniEventEntityType.Bundle ? FindSectionOfActivity(customParameters.ActionId) : FindSectionTypeForCurrentEventOrDefault(customParameters.EventId),
+            customParameters.EventEntityType == MiniEventEntityType.Bundle
+                ? FindSectionOfActivity(customParameters.ActionId)
+                : FindSectionTypeForCurrentEventOrDefault(customParameters.EventId),
             customParameters.EventId, customParameters.GroupType);
         _miniEventsOpenPageService.AnimateSectionButtons();
     }
@@ -171,7 +174,8 @@ public sealed partial class MiniEventsMainWindow : WindowScriptCore<MiniEventsMa
     {
         public bool IsShown => IsInstantiatedAndShown();
 
-        public void ShowMiniEventWindow(MiniEventServices services, MiniEventRequest customParameters) => instance.ShowMiniEventWindow(services, customParameters);
+        public void ShowMiniEventWindow(MiniEventServices services, MiniEventRequest customParameters) =>
+            instance.ShowMiniEventWindow(services, customParameters);
 
         public void ShowBundleGroup(ResourceType resourceType) => instance.ShowBundleGroup(resourceType);
 

@@ -12,7 +12,8 @@ public sealed partial class MiniEventsOpenPageService
 
     public List<MiniEventSectionButton> GetActiveSectionButtons() => _miniEventsSectionButton.FindAll(tab => tab.Owner.ActiveSelf);
 
-    public MiniEventSectionButton? GetSectionButtonWithCurrentType(string buttonType) => GetActiveSectionButtons().Find(tab => tab.SectionType == buttonType);
+    public MiniEventSectionButton? GetSectionButtonWithCurrentType(string buttonType) =>
+        GetActiveSectionButtons().Find(tab => tab.SectionType == buttonType);
 
     public string GetFirstSectionButtonSectionType() => _miniEventsSectionButton[0].SectionType;
 

@@ -76,8 +76,8 @@ public sealed partial class MiniEventsOpenPageService : SceneNode
 
     private IEnumerable<MiniEventPage> Pages =>
     [
-        _miniEventChainLotPage, _miniEventShopPage, _miniEventExchangeCodePage, _miniEventQuestPage, _miniEventQuestChainPage, _miniEventRoulettePage, _miniEventLoginBonusPage,
-        _newsPage,
+        _miniEventChainLotPage, _miniEventShopPage, _miniEventExchangeCodePage, _miniEventQuestPage,
+        _miniEventQuestChainPage, _miniEventRoulettePage, _miniEventLoginBonusPage, _newsPage,
     ];
 
     /// <param name="timerListener">Notified when the lots of the open page are renewed.</param>
@@ -87,13 +87,15 @@ public sealed partial class MiniEventsOpenPageService : SceneNode
         _services = services;
         _timerListener = timerListener;
         _openEventsSection = openEventsSection;
-        _loadingVisualization = Locator.GetService<ILoadingVisualization>() ?? throw new InvalidOperationException("The events' pages need something to cover the screen with");
+        _loadingVisualization = Locator.GetService<ILoadingVisualization>()
+            ?? throw new InvalidOperationException("The events' pages need something to cover the screen with");
     }
 
     /// <param name="entries">Those of the window's list.</param>
     /// <param name="reInitPageButtons">Rebuilds the list around the open event.</param>
     public void OpenMiniEvent(
-        MiniEventPageButton newPageButton, MiniEventData newEventData, IReadOnlyList<MiniEventEntity> entries, IReadOnlyList<MiniEventPageButton> activeEventButtons,
+        MiniEventPageButton newPageButton, MiniEventData newEventData,
+        IReadOnlyList<MiniEventEntity> entries, IReadOnlyList<MiniEventPageButton> activeEventButtons,
         Action<SuperBundleInfo> enableSuperBundle, Action reInitPageButtons, ShownEntry shown)
     {
         if (shown.Id == newEventData.Id)
@@ -115,8 +117,8 @@ public sealed partial class MiniEventsOpenPageService : SceneNode
     }
 
     public void OpenNewsArticle(
-        MiniEventPageButton miniEventButton, NewsArticleData newsData, NewsDataController news, IReadOnlyList<MiniEventPageButton> activeEventButtons,
-        Action<SuperBundleInfo> enableSuperBundle, ShownEntry shown)
+        MiniEventPageButton miniEventButton, NewsArticleData newsData, NewsDataController news,
+        IReadOnlyList<MiniEventPageButton> activeEventButtons, Action<SuperBundleInfo> enableSuperBundle, ShownEntry shown)
     {
         var update = () => UpdateSectionPimp(GetSectionButtonWithCurrentType(NewsSection), activeEventButtons);
         if (shown.Id != newsData.Id)
@@ -124,7 +126,8 @@ public sealed partial class MiniEventsOpenPageService : SceneNode
             shown.Close();
             news.MarkArticleAsSeen(newsData.Id);
             _newsPage.Initialize(
-                newsData, news, _services.MiniEventColorsPreset, _services.ExchangeRewardsController!, update, _services.RewardVisualization, enableSuperBundle);
+                newsData, news, _services.MiniEventColorsPreset, _services.ExchangeRewardsController!,
+                update, _services.RewardVisualization, enableSuperBundle);
             shown.Open(_newsPage, miniEventButton);
         }
         update();
@@ -151,9 +154,11 @@ public sealed partial class MiniEventsOpenPageService : SceneNode
     }
 
     /// <summary>When the event's activity ends; null if unknown.</summary>
-    internal static DateTime? EndOf(IMiniEventDataController events, string activityId) => events.ActivitiesFinishDate.TryGetValue(activityId, out var end) ? end : null;
+    internal static DateTime? EndOf(IMiniEventDataController events, string activityId) =>
+        events.ActivitiesFinishDate.TryGetValue(activityId, out var end) ? end : null;
 
-    private static string GetPageTimerId(MiniEventType kind, int eventId) => string.Create(CultureInfo.InvariantCulture, $"{kind}_{eventId}");
+    private static string GetPageTimerId(MiniEventType kind, int eventId) =>
+        string.Create(CultureInfo.InvariantCulture, $"{kind}_{eventId}");
 
     /// <returns>Null for a kind that has no page.</returns>
     private MiniEventPage? InitPage(
@@ -165,7 +170,9 @@ public sealed partial class MiniEventsOpenPageService : SceneNode
         switch (running.MiniEventConfigData.EventType)
         {
             case MiniEventType.QuestMiniEvent:
-                _miniEventQuestPage.Init(Events.ActiveQuestDatas[running.Id], timers, colors, _services.QuestModule, OnChanged, rewards, timer, enableSuperBundle);
+                _miniEventQuestPage.Init(
+                    Events.ActiveQuestDatas[running.Id], timers, colors,
+                    _services.QuestModule, OnChanged, rewards, timer, enableSuperBundle);
                 return _miniEventQuestPage;
             case MiniEventType.QuestChainMiniEvent:
                 var chain = Events.ActiveQuestDatas[running.Id];
@@ -197,12 +204,13 @@ public sealed partial class MiniEventsOpenPageService : SceneNode
                 return _miniEventExchangeCodePage;
             case MiniEventType.RouletteMiniEvent:
                 _miniEventRoulettePage.Init(
-                    Events.ActiveRouletteDatas[running.Id], timers, OnChanged, () => _services.BankErrorVisualization, rewards, _loadingVisualization, _services.ResourceModule,
-                    enableSuperBundle);
+                    Events.ActiveRouletteDatas[running.Id], timers, OnChanged, () => _services.BankErrorVisualization,
+                    rewards, _loadingVisualization, _services.ResourceModule, enableSuperBundle);
                 return _miniEventRoulettePage;
             case MiniEventType.LoginBonus:
                 enableSuperBundle(SuperBundleInfo.Empty);
-                _services.ModulesController.GetModule(MiniEventType.LoginBonus)?.InitPage(_miniEventLoginBonusPage, running.Id, end ?? DateTime.MaxValue, OnChanged);
+                _services.ModulesController.GetModule(MiniEventType.LoginBonus)
+                    ?.InitPage(_miniEventLoginBonusPage, running.Id, end ?? DateTime.MaxValue, OnChanged);
                 return _miniEventLoginBonusPage;
             default:
                 return null;
@@ -224,7 +232,8 @@ public sealed partial class MiniEventsOpenPageService : SceneNode
     }
 
     private LotPurchaseServices LotServices() => new(
-        () => _services.BankErrorVisualization, _services.RewardVisualization, _loadingVisualization, _services.ResourceModule, Events.LotIsSyncAlready);
+        () => _services.BankErrorVisualization, _services.RewardVisualization,
+        _loadingVisualization, _services.ResourceModule, Events.LotIsSyncAlready);
 
     /// <summary>Registers the window for the renewal of the lots.</summary>
     private TimerInfo? RegisterPageTimer(MiniEventData running, DateTime? end, DateTime lastRefresh)

@@ -31,8 +31,9 @@ public sealed class NewsPage : MiniEventPage
 
     /// <param name="onRewardsCollected">Runs when the rewards have been shown.</param>
     public void Initialize(
-        NewsArticleData articleData, NewsDataController dataController, IMiniEventColorsPreset visualHelper, IExchangeRewardsController exchangeRewardsRoot,
-        Action? onRewardsCollected, IRewardVisualization rewardVisualization, Action<SuperBundleInfo>? enableSuperBundle)
+        NewsArticleData articleData, NewsDataController dataController, IMiniEventColorsPreset visualHelper,
+        IExchangeRewardsController exchangeRewardsRoot, Action? onRewardsCollected,
+        IRewardVisualization rewardVisualization, Action<SuperBundleInfo>? enableSuperBundle)
     {
         _newsArticleData = articleData;
         _dataController = dataController;
@@ -40,7 +41,8 @@ public sealed class NewsPage : MiniEventPage
         _rewardVisualization = rewardVisualization;
         SocialButtons.Bind(faceBookButton, discordButton, exchangeRewardsRoot);
         InitRewards();
-        var key = articleData.NewsArticleConfigData.BodyText.Replace("https://", "", StringComparison.Ordinal).Replace("http://", "", StringComparison.Ordinal);
+        var key = articleData.NewsArticleConfigData.BodyText.Replace("https://", "", StringComparison.Ordinal)
+            .Replace("http://", "", StringComparison.Ordinal);
         Localization.Localize(articleBodyText, key);
         header.Init(visualHelper, articleData);
         textScroll.NormalizedPosition = textScroll.NormalizedPosition with { Y = 1 };
@@ -59,7 +61,8 @@ public sealed class NewsPage : MiniEventPage
         ShowCollected(_dataController.AreArticleRewardsClaimed(_newsArticleData));
         ButtonEventListener.SetFunctionToButton(collectButton, Collect);
         rewardsVisuals.GrowTo(rewards.Count).Fill(rewards, (cell, reward) =>
-            cell.Init(reward, VisualOptions.HideMonsterPromote | VisualOptions.UseRandomView | VisualOptions.GetMonsterFromCollection | VisualOptions.ShowInfo));
+            cell.Init(reward, VisualOptions.HideMonsterPromote | VisualOptions.UseRandomView
+                | VisualOptions.GetMonsterFromCollection | VisualOptions.ShowInfo));
     }
 
     private void Collect()

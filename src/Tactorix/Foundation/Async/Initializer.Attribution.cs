@@ -42,7 +42,8 @@ public partial class Initializer
         }
         else if (Device.Platform == PlatformKind.Ios)
         {
-            accounts.InitIosIdfaAccount(AppTrackingStatus.NOT_DETERMINED, LoginHelper.Advertising_Id); // the game never requests permission to track
+            // The game never requests permission to track.
+            accounts.InitIosIdfaAccount(AppTrackingStatus.NOT_DETERMINED, LoginHelper.Advertising_Id);
             Log.Info("[Initializer] [SaveAppsFlyerData] InitIosIdfaAccount");
         }
         accounts.InitAppsflyerAccount(attribution.GetAppsFlyerId());

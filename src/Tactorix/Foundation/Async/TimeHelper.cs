@@ -47,7 +47,8 @@ public class TimeHelper : ITimeHelper
 
     public ITimeHelperEntry WaitUntil(DateTime time)
     {
-        var end = DateTimeModule.GetTicksCount() + (time - DateTimeModule.now).TotalMilliseconds; // the clock may be set meanwhile, for example to summer time
+        // The clock may be set meanwhile, for example to summer time.
+        var end = DateTimeModule.GetTicksCount() + (time - DateTimeModule.now).TotalMilliseconds;
         return Wait(() => TimeSpan.FromMilliseconds(end - DateTimeModule.GetTicksCount()));
     }
 

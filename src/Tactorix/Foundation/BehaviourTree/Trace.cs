@@ -91,7 +91,9 @@ public sealed class LoggerPointer : Pointer
     private Logger Find(Node node) => Root!.Node == node ? Root : node.Parent!.OfType<Logger>().Single(logger => logger.Node == node);
 }
 
-/// <summary>Writes the tree to the engine's log, coloured by result, after each tick whose results differ from those of the tick before.</summary>
+/// <summary>
+/// Writes the tree to the engine's log, coloured by result, after each tick whose results differ from those of the tick before.
+/// </summary>
 public sealed class LogEnginekit : ILog
 {
     private List<(Logger Logger, Status Result)> _current = [];

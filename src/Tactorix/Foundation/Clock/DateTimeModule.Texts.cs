@@ -18,7 +18,8 @@ public sealed partial class DateTimeModule
                 ? Text($"#time_difference_days{ending}", ("days", span.Days), ("hours", span.Hours))
                 : Text($"#time_difference_days_no_hours{ending}", ("days", span.Days));
         if (span.Hours >= 1)
-            return Text($"#time_difference_hours{(span.Minutes != 0 ? "" : "_no_minutes")}{ending}", ("hours", span.Hours), ("mins", span.Minutes));
+            return Text(
+                $"#time_difference_hours{(span.Minutes != 0 ? "" : "_no_minutes")}{ending}", ("hours", span.Hours), ("mins", span.Minutes));
         return withSeconds && span.Minutes < 1
             ? Text($"#time_difference_seconds{ending}", ("seconds", span.Seconds))
             : Text($"#time_difference_minutes{ending}", ("minutes", span.Minutes == 0 ? 1 : span.Minutes));

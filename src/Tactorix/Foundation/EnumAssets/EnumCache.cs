@@ -12,7 +12,9 @@ public interface IEnumCache
 }
 
 /// <inheritdoc/>
-/// <remarks>Not used yet. For assets and sounds that are named by an enumeration, as in the rest of this folder. The game's own go by path.</remarks>
+/// <remarks>
+/// Not used yet. For assets and sounds that are named by an enumeration, as in the rest of this folder. The game's own go by path.
+/// </remarks>
 public class EnumCache : IEnumCache
 {
     public string GetName<T>(T param)

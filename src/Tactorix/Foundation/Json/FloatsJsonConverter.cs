@@ -5,7 +5,8 @@ using System.Text.Json.Serialization;
 namespace Tactorix.Foundation.Json;
 
 /// <summary>Values made of a few floats as objects with one letter for each, like {"x":1,"y":2}. What is left out is 0.</summary>
-public sealed class FloatsJsonConverter<T>(string letters, Action<T, Span<float>> take, Func<ReadOnlySpan<float>, T> make) : JsonConverter<T>
+public sealed class FloatsJsonConverter<T>(string letters, Action<T, Span<float>> take, Func<ReadOnlySpan<float>, T> make)
+    : JsonConverter<T>
 {
     public override T Read(ref Utf8JsonReader reader, Type typeToConvert, JsonSerializerOptions options)
     {

@@ -3,8 +3,8 @@ using System.Text.Json;
 namespace Tactorix.Foundation.Json;
 
 /// <summary>
-/// Reads the members of a JSON object one by one; one that is missing or null gives the default of its type. Tables use this while the game starts:
-/// the serializer would first have to learn their types, which takes longer than the reading.
+/// Reads the members of a JSON object one by one; one that is missing or null gives the default of its type. Tables use this while the game
+/// starts: the serializer would first have to learn their types, which takes longer than the reading.
 /// </summary>
 internal static class JsonMembers
 {

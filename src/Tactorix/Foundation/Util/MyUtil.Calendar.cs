@@ -5,7 +5,8 @@ namespace Tactorix.Foundation.Util;
 public static partial class MyUtil
 {
     /// <summary>The date that many seconds after the beginning of 1970.</summary>
-    public static DateTime TimestampToDateTime(double timestamp) => DateTime.SpecifyKind(DateTime.UnixEpoch, DateTimeKind.Unspecified).AddSeconds(timestamp);
+    public static DateTime TimestampToDateTime(double timestamp) =>
+        DateTime.SpecifyKind(DateTime.UnixEpoch, DateTimeKind.Unspecified).AddSeconds(timestamp);
 
     /// <summary>Whole seconds from the beginning of 1970; the date's zone does not count.</summary>
     public static int DateToTimestamp(DateTime date) => (int)(date - DateTime.UnixEpoch).TotalSeconds;

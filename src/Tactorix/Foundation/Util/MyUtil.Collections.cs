@@ -60,7 +60,8 @@ public static partial class MyUtil
         where TKey : notnull
     {
         if (keys.Length != values.Length)
-            throw new IOException($"CreateDictFromKeysAndValues. keys.Length != values.Length. keys: {keys.Length}, values: {values.Length}");
+            throw new IOException(
+                $"CreateDictFromKeysAndValues. keys.Length != values.Length. keys: {keys.Length}, values: {values.Length}");
         return keys.Zip(values).ToDictionary(pair => pair.First, pair => pair.Second);
     }
 

@@ -10,7 +10,8 @@ public static partial class MyUtil
     /// </summary>
     public static DateTime ParseDateTimeFromString(string dateString, string formatDateString)
     {
-        if (DateTimeOffset.TryParseExact(dateString, formatDateString, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var date))
+        if (DateTimeOffset.TryParseExact(
+            dateString, formatDateString, CultureInfo.InvariantCulture, DateTimeStyles.AssumeUniversal, out var date))
             return date.DateTime;
         Log.Error($"Cant parse date: {dateString}");
         return DateTime.MinValue;

@@ -5,7 +5,9 @@ namespace Tactorix.Foundation.Util;
 
 public static partial class MyUtil
 {
-    /// <summary>Splits a cell. Drops one blank on each side of a separator and keeps empty pieces; an empty cell gives an empty list.</summary>
+    /// <summary>
+    /// Splits a cell. Drops one blank on each side of a separator and keeps empty pieces; an empty cell gives an empty list.
+    /// </summary>
     public static List<string> StringToStringList(string str, char separator = ',')
     {
         var text = str.Replace($"{separator} ", $"{separator}").Replace($" {separator}", $"{separator}");

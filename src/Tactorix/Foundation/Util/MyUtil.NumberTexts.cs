@@ -55,7 +55,8 @@ public static partial class MyUtil
     /// <summary>The elements' texts with the separator between them.</summary>
     public static string ListToString<T>(IEnumerable<T> obj_list, string separator) => string.Join(separator, obj_list);
 
-    public static string StringListToString(IEnumerable<string> string_list, string separator = ",") => ListToString(string_list, separator);
+    public static string StringListToString(IEnumerable<string> string_list, string separator = ",") =>
+        ListToString(string_list, separator);
 
     private static string Shorten(int number)
     {

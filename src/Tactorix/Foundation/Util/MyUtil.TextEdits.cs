@@ -5,7 +5,10 @@ namespace Tactorix.Foundation.Util;
 public static partial class MyUtil
 {
     // The colours that widget labels use on light and on dark backgrounds.
-    private static readonly (string Dark, string Light)[] ColorTags = [("[224400]", "[77ff00]"), ("[883300]", "[ff7700]"), ("[453000]", "[ffffaa]")];
+    private static readonly (string Dark, string Light)[] ColorTags =
+    [
+        ("[224400]", "[77ff00]"), ("[883300]", "[ff7700]"), ("[453000]", "[ffffaa]"),
+    ];
 
     public static string RemoveControlChars(string str) => string.Concat(str.Where(c => !char.IsControl(c)));
 

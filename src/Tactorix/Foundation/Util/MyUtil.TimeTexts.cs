@@ -9,7 +9,8 @@ public static partial class MyUtil
     public static string GetTimeFormat(int seconds)
     {
         var time = TimeSpan.FromSeconds(seconds);
-        return string.Join('/', FromFirstUsed(time, keep: 1).Select(part => $"{part.Value:00}{Localization.Localize($"#time_{part.Unit}")}"));
+        return string.Join(
+            '/', FromFirstUsed(time, keep: 1).Select(part => $"{part.Value:00}{Localization.Localize($"#time_{part.Unit}")}"));
     }
 
     public static string GetHoursTimeFormat(TimeSpan t_span) => t_span.Hours + Localization.Localize("#time_h");
@@ -32,7 +33,8 @@ public static partial class MyUtil
     /// <summary>"0103" for 1 March.</summary>
     public static string GetShortDateFormat(DateTime date) => $"{date.Day:00}{date.Month:00}";
 
-    public static string GetISO8601DateFormat(DateTime date) => date.ToString("yyyy-MM-dd'T'HH:mm:ss.fffffffzzz", CultureInfo.InvariantCulture);
+    public static string GetISO8601DateFormat(DateTime date) =>
+        date.ToString("yyyy-MM-dd'T'HH:mm:ss.fffffffzzz", CultureInfo.InvariantCulture);
 
     /// <summary>The device's date that many seconds from now.</summary>
     public static string GetDateFromSecondsPassed(int seconds_passed) => GetDateFormat(DateTimeModule.now.AddSeconds(seconds_passed));
@@ -41,7 +43,9 @@ public static partial class MyUtil
     public static string GetTimeDiffString(int seconds_passed)
     {
         var time = TimeSpan.FromSeconds(seconds_passed);
-        var (days, hours, minutes, ago) = (Localization.Localize("#days"), Localization.Localize("#hours"), Localization.Localize("#minutes"), Localization.Localize("#ago"));
+        var (days, hours, minutes, ago) =
+            (Localization.Localize("#days"), Localization.Localize("#hours"),
+                Localization.Localize("#minutes"), Localization.Localize("#ago"));
         if (time.Days > 0)
             return $"{time.Days:00} {days} {time.Hours:00} {hours} {ago}";
         return time.Hours < 1 ? $"{time.Minutes:00}{minutes} {ago}" : $"{time.Hours:00} {hours} {time.Minutes:00} {minutes} {ago}";
@@ -51,13 +55,16 @@ public static partial class MyUtil
     public static string GetTimeDiffStringShort(int seconds_passed)
     {
         var time = TimeSpan.FromSeconds(seconds_passed);
-        var (value, unit) = time.Days > 0 ? (time.Days, "#days_short") : time.Hours > 0 ? (time.Hours, "#hours_short") : (time.Minutes, "#minutes_short");
+        var (value, unit) = time.Days > 0 ? (time.Days, "#days_short")
+            : time.Hours > 0 ? (time.Hours, "#hours_short")
+            : (time.Minutes, "#minutes_short");
         return $"{value:00} {Localization.Localize(unit)} {Localization.Localize("#ago")}";
     }
 
     /// <summary>The weekday's name, 0 = Sunday, in Russian or else in English.</summary>
     public static string GetDayStringWithLoc(int curDay) =>
-        CultureInfo.GetCultureInfo(Localization.instance.currentLanguage == Language.Russian ? "ru-RU" : "en-US").DateTimeFormat.GetDayName((DayOfWeek)curDay);
+        CultureInfo.GetCultureInfo(Localization.instance.currentLanguage == Language.Russian ? "ru-RU" : "en-US").DateTimeFormat
+            .GetDayName((DayOfWeek)curDay);
 
     private static IEnumerable<(int Value, char Unit)> FromFirstUsed(TimeSpan time, int keep)
     {

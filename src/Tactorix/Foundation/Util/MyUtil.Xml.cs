@@ -23,7 +23,8 @@ public static partial class MyUtil
     /// <summary>Reads what <see cref="ObjectToString"/> has written with the same names.</summary>
     /// <param name="obj_string">The text; the empty one gives a new record.</param>
     /// <param name="trace">Has no effect.</param>
-    public static T? StringToObject<T>(string obj_string, bool replaceDocumentTag = false, bool trace = false, string elementsTagToReplace = "")
+    public static T? StringToObject<T>(
+        string obj_string, bool replaceDocumentTag = false, bool trace = false, string elementsTagToReplace = "")
         where T : class, new()
     {
         var (document, element) = TagsOf(typeof(T));

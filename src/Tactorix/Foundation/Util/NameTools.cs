@@ -28,7 +28,8 @@ public static class NameTools
         BannedNick = 4,
     }
 
-    public static NameType TypeOf(string name) => name.Length == 0 ? NameType.Empty : MyUtil.HasAsianSymbols(name) ? NameType.Asian : NameType.Eu;
+    public static NameType TypeOf(string name) =>
+        name.Length == 0 ? NameType.Empty : MyUtil.HasAsianSymbols(name) ? NameType.Asian : NameType.Eu;
 
     public static int NameMinSize(NameType currentNameType) =>
         currentNameType == NameType.Asian ? InfraConstants.MinCharInAsianNickname : InfraConstants.MinCharInNickname;
@@ -46,7 +47,8 @@ public static class NameTools
 
     public static bool IsValidName(string? name, NameType currentNameType, out ErrorType errorType)
     {
-        errorType = FindError(name, currentNameType, NameMinSize(currentNameType), NameMaxSize(currentNameType), BannedNicknamesDataHelper.BannedNicknames);
+        errorType = FindError(
+            name, currentNameType, NameMinSize(currentNameType), NameMaxSize(currentNameType), BannedNicknamesDataHelper.BannedNicknames);
         return errorType == ErrorType.NoError;
     }
 

@@ -8,7 +8,8 @@ namespace Tactorix.Journey.Claim;
 /// <summary>Lets the elements vanish, and gold and experience fly from them to their counters.</summary>
 /// <param name="elementCount">How many pieces fly to a resource's counter.</param>
 /// <param name="expCount">How many fly to the player's bar.</param>
-public sealed class IdleChestRewardClaimAnimator(int elementCount, int expCount, IDelayedActionService delayedActionService) : IRewardClaimAnimator
+public sealed class IdleChestRewardClaimAnimator(int elementCount, int expCount, IDelayedActionService delayedActionService)
+    : IRewardClaimAnimator
 {
     private readonly Dictionary<AbstractResource, IJourneyAutoResourceContainerAnimator> _resourceAnimators = [];
     private IPlayerInfoView? _expContainer;
@@ -16,7 +17,8 @@ public sealed class IdleChestRewardClaimAnimator(int elementCount, int expCount,
 
     public void SetAnimationSettings(IRewardClaimAnimationSettings animationSettings) => _animationSettings = animationSettings;
 
-    public void SetResourceContainer(AbstractResource resource, IJourneyAutoResourceContainerAnimator animator) => _resourceAnimators[resource] = animator;
+    public void SetResourceContainer(AbstractResource resource, IJourneyAutoResourceContainerAnimator animator) =>
+        _resourceAnimators[resource] = animator;
 
     public void SetExpContainer(IPlayerInfoView container) => _expContainer = container;
 
@@ -34,7 +36,8 @@ public sealed class IdleChestRewardClaimAnimator(int elementCount, int expCount,
             hides.Add(hide);
             if (element is ExpRewardElement && _expContainer is { } bar)
                 flights.Add(hide.Then(() => FlyExperience(from, bar)));
-            else if (reward is AbstractRewardInfo { AbstractResource: AbstractResource.Gold } && _resourceAnimators.TryGetValue(AbstractResource.Gold, out var counter))
+            else if (reward is AbstractRewardInfo { AbstractResource: AbstractResource.Gold }
+                && _resourceAnimators.TryGetValue(AbstractResource.Gold, out var counter))
                 flights.Add(FlyGold(hide, from, counter));
         }
         Deferred.All([.. hides]).Then(() => delayedActionService.WaitSeconds(_animationSettings.AfterAnimationDelay)).Done(presenter.Hide);
@@ -48,5 +51,7 @@ public sealed class IdleChestRewardClaimAnimator(int elementCount, int expCount,
     }
 
     private IPromise FlyExperience(Vector3 from, IPlayerInfoView bar) =>
-        Steps.When(done => ResourceFlyController.ShowEffectForExp(expCount, from, bar.BarPosition, "ExpJourney", done, bar.Release)).Surely(null).Done(bar.Hide);
+        Steps.When(done => ResourceFlyController.ShowEffectForExp(expCount, from, bar.BarPosition, "ExpJourney", done, bar.Release))
+            .Surely(null)
+            .Done(bar.Hide);
 }

@@ -2,7 +2,9 @@ using Tactorix.Journey.Services;
 
 namespace Tactorix.Journey.Claim;
 
-/// <summary>Shows rewards that a feature of the campaign has granted: first <see cref="PrepareForShow"/>, then <see cref="ShowWindow"/>.</summary>
+/// <summary>
+/// Shows rewards that a feature of the campaign has granted: first <see cref="PrepareForShow"/>, then <see cref="ShowWindow"/>.
+/// </summary>
 public interface IRewardClaimWindowController
 {
     /// <summary>Without rewards nothing is shown, and only the closed action runs.</summary>

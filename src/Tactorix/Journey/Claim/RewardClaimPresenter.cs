@@ -61,7 +61,8 @@ public sealed class RewardClaimPresenter(ILocalizationService localization) : IR
         View.SetTitle(localization.Localize("#rewardclaimwindow_title"));
         var showing = new Showing(this, _window.View, _animator, rewardClaimActions, onHide);
         BankRewardWindow.ShowBankRewardWindowWithMonsterWindow(
-            rewards, showing.OnHidden, showing.OnClaimAction, showResourcesBar: showResourcesBar, showPlayerInfo: showPlayerInfo, onShowAction: showing.OnWindowShown);
+            rewards, showing.OnHidden, showing.OnClaimAction, showResourcesBar: showResourcesBar,
+            showPlayerInfo: showPlayerInfo, onShowAction: showing.OnWindowShown);
     }
 
     public void Hide() => View.HideViews();
@@ -72,7 +73,8 @@ public sealed class RewardClaimPresenter(ILocalizationService localization) : IR
     }
 
     /// <summary>One showing. Its end may come after the next has begun, and must then leave the window alone.</summary>
-    private sealed class Showing(IRewardClaimPresenter presenter, BankRewardWindow view, IRewardClaimAnimator animator, IRewardClaimActions? actions, Action? onHide)
+    private sealed class Showing(
+        IRewardClaimPresenter presenter, BankRewardWindow view, IRewardClaimAnimator animator, IRewardClaimActions? actions, Action? onHide)
     {
         private bool _isClaimed, _isHidden;
 

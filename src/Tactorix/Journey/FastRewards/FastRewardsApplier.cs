@@ -19,7 +19,8 @@ public interface IFastRewardsApplier
 
 /// <inheritdoc/>
 public sealed class FastRewardsApplier(
-    IIdleChestRewardApplier idleChestRewardsApplier, IJourneyResourceUserData resources, ISetFastRewardsUserData setUserData, IIdleChestStatisticController statistics)
+    IIdleChestRewardApplier idleChestRewardsApplier, IJourneyResourceUserData resources,
+    ISetFastRewardsUserData setUserData, IIdleChestStatisticController statistics)
     : IFastRewardsApplier
 {
     /// <summary>The statistics count these gem purchases with the events' ones.</summary>
@@ -28,7 +29,8 @@ public sealed class FastRewardsApplier(
     public List<IRewardInfo> CalculateRewards(IIdleChestData? idleChest, int seconds, bool forShowingHighestRarities)
     {
         var rewards = idleChestRewardsApplier.CalculateReward(idleChest, seconds, getBest: forShowingHighestRarities);
-        return JourneyModuleUtils.ExcludeRewardTypes(forShowingHighestRarities ? JourneyModuleUtils.GetMostRareRewards(rewards) : rewards, AbstractRewardType.Rank);
+        return JourneyModuleUtils.ExcludeRewardTypes(
+            forShowingHighestRarities ? JourneyModuleUtils.GetMostRareRewards(rewards) : rewards, AbstractRewardType.Rank);
     }
 
     public IPromise<bool> CollectRewards(IReadOnlyList<IRewardInfo> rewards, int gemPrice)
@@ -40,7 +42,8 @@ public sealed class FastRewardsApplier(
             return granted.Resolve(true);
         }
         var missing = gemPrice - resources.GetResourceCount(AbstractResource.Gems);
-        Steps.When(closed => WindowSwitcher.TryToOpenInstantBuy(ResourceType.gems, missing, PurchaseSource, closed)).Done(() => granted.Resolve(TryCollect()));
+        Steps.When(closed => WindowSwitcher.TryToOpenInstantBuy(ResourceType.gems, missing, PurchaseSource, closed))
+            .Done(() => granted.Resolve(TryCollect()));
         return granted;
 
         bool TryCollect()

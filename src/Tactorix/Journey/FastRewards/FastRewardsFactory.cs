@@ -11,7 +11,8 @@ public interface IFastRewardsFactory
     IFastRewardsController ResolveController();
 
     IFastRewardsWindowController ResolveWindowController(
-        IFastRewardsController fastRewardsController, JourneyWindowSwitcher journeyWindowSwitcher, IRewardClaimWindowController rewardClaimWindowController);
+        IFastRewardsController fastRewardsController, JourneyWindowSwitcher journeyWindowSwitcher,
+        IRewardClaimWindowController rewardClaimWindowController);
 }
 
 public interface IFastRewardsWindowController
@@ -24,10 +25,11 @@ public sealed class FastRewardsFactory(
     IIdleChestRewardApplier chestApplier, IIdleChestStatisticController statistics) : IFastRewardsFactory
 {
     public IFastRewardsController ResolveController() => new FastRewardsController(
-        cells, rows, new FastRewardsApplier(chestApplier, services.JourneyResourceUserData, progress, statistics), progress, services.DateTimeModule,
-        services.FastRewardsConstants);
+        cells, rows, new FastRewardsApplier(chestApplier, services.JourneyResourceUserData, progress, statistics),
+        progress, services.DateTimeModule, services.FastRewardsConstants);
 
     public IFastRewardsWindowController ResolveWindowController(
-        IFastRewardsController fastRewardsController, JourneyWindowSwitcher journeyWindowSwitcher, IRewardClaimWindowController rewardClaimWindowController) =>
+        IFastRewardsController fastRewardsController, JourneyWindowSwitcher journeyWindowSwitcher,
+        IRewardClaimWindowController rewardClaimWindowController) =>
         new FastRewardsPresenter(services, fastRewardsController, rewardClaimWindowController);
 }

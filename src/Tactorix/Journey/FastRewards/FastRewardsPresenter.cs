@@ -9,7 +9,8 @@ namespace Tactorix.Journey.FastRewards;
 /// <summary>Previews the best that one use can pay. What is paid is rolled again.</summary>
 public sealed class FastRewardsPresenter : IFastRewardsWindowController, IFastRewardsEventReceiver
 {
-    private const VisualOptions PreviewOptions = VisualOptions.HideMonsterPromote | VisualOptions.UseRandomView | VisualOptions.ShowInfo | VisualOptions.OnlyRarity;
+    private const VisualOptions PreviewOptions =
+        VisualOptions.HideMonsterPromote | VisualOptions.UseRandomView | VisualOptions.ShowInfo | VisualOptions.OnlyRarity;
 
     private readonly IFastRewardsController _controller;
     private readonly IRewardClaimWindowController _rewardClaimWindowController;
@@ -22,7 +23,8 @@ public sealed class FastRewardsPresenter : IFastRewardsWindowController, IFastRe
     private FastRewardsView _view = null!;
     private GridCollectionElementsController<QrzRewardElement, IRewardInfo> _rewardsController = null!;
 
-    public FastRewardsPresenter(JourneyServiceContainer services, IFastRewardsController controller, IRewardClaimWindowController claimWindow)
+    public FastRewardsPresenter(
+        JourneyServiceContainer services, IFastRewardsController controller, IRewardClaimWindowController claimWindow)
     {
         _controller = controller;
         _rewardClaimWindowController = claimWindow;
@@ -102,13 +104,14 @@ public sealed class FastRewardsPresenter : IFastRewardsWindowController, IFastRe
         var (buttonTitle, showFace) = _controller.GetRewardsState() switch
         {
             FastRewardsState.Free => (_viewData.GetFreeRewardsButtonTitle(), (Action)_view.SetGetRewardsFreeButtonState),
-            FastRewardsState.Priced => (_viewData.GetPricedRewardsButtonTitle(_controller.GemPrice()), _view.SetGetRewardsPricedButtonState),
+            FastRewardsState.Priced =>
+                (_viewData.GetPricedRewardsButtonTitle(_controller.GemPrice()), _view.SetGetRewardsPricedButtonState),
             _ => (_viewData.GetUnavailableRewardsButtonTitle(), _view.SetGetRewardsUnavailableButtonState),
         };
         showFace();
         _view.SetLabelsData(
             _viewData.GetTitle(), _viewData.GetDescription(), _viewData.GetFastRewardsCountDescription(),
-            FastRewardsViewData.GetFastRewardsCountValue(_controller.FastRewardsCount()), _viewData.GetRefreshTimeDescription(), buttonTitle,
-            _viewData.GetCloseButtonTitle());
+            FastRewardsViewData.GetFastRewardsCountValue(_controller.FastRewardsCount()),
+            _viewData.GetRefreshTimeDescription(), buttonTitle, _viewData.GetCloseButtonTitle());
     }
 }

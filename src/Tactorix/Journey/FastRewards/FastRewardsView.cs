@@ -24,7 +24,8 @@ public sealed class FastRewardsView : ChestRewardsWindow<FastRewardsView>
     public void Init(IFastRewardsEventReceiver eventListener)
     {
         base.Init(eventListener);
-        Bind(_getRewardsButton, BankModule.Deliberately(eventListener.OnCollectRewardsAction)); // the first is free, the next ones cost gems
+        // The first is free, the next ones cost gems.
+        Bind(_getRewardsButton, BankModule.Deliberately(eventListener.OnCollectRewardsAction));
         Bind(_leaveButton, eventListener.OnCloseAction);
         Bind(_fadeButton, eventListener.OnCloseAction);
     }

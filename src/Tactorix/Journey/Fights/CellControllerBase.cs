@@ -7,8 +7,8 @@ namespace Tactorix.Journey.Fights;
 
 /// <summary>What fights and puzzles have in common: both are played on the current cell, and a win moves the player on.</summary>
 public abstract class CellControllerBase(
-    ISetStartFightData setFightData, IGetStartFightData getFightData, ISectorMapCellsCollection cellsCollection, ITrophyController trophyController,
-    IJourneyProgressStatisticController statisticController)
+    ISetStartFightData setFightData, IGetStartFightData getFightData, ISectorMapCellsCollection cellsCollection,
+    ITrophyController trophyController, IJourneyProgressStatisticController statisticController)
 {
     /// <summary>The win that leads to this cell starts the first trophy.</summary>
     private static readonly Cell FirstTrophyCell = new(1, 1, 2);

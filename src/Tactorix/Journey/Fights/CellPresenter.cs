@@ -39,7 +39,8 @@ public abstract class CellPresenter<TView> : ICellWindowEventReceiver
 
     public abstract void OnStartFightAction();
 
-    public virtual void OnWindowFocused() => Services.TutorialService.ReceiveTrigger($"{TutorialTriggers.StartJourneyFightWindowOpened}_{CurrentCell}");
+    public virtual void OnWindowFocused() =>
+        Services.TutorialService.ReceiveTrigger($"{TutorialTriggers.StartJourneyFightWindowOpened}_{CurrentCell}");
 
     protected abstract void Bind(TView view);
 

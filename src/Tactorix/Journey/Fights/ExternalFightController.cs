@@ -9,7 +9,8 @@ namespace Tactorix.Journey.Fights;
 /// <summary>A feature that plays cells outside the campaign's own fights. The game has none.</summary>
 public interface IExternalJourneyFighter
 {
-    void Init(IExternalFightController fightController, IRewardClaimWindowController rewardClaim, ISectorWindowController sectorWindowController);
+    void Init(
+        IExternalFightController fightController, IRewardClaimWindowController rewardClaim, ISectorWindowController sectorWindowController);
 
     bool CanFightExternally(Cell cell);
 
@@ -18,7 +19,8 @@ public interface IExternalJourneyFighter
 
 /// <summary>What such a fighter's start window would show.</summary>
 public sealed record StartFightDTO(
-    string TitleText, IReadOnlyList<IRewardInfo> MonsterRewards, IReadOnlyList<IRewardInfo> ResourceRewards, IReadOnlyList<IRewardInfo> ExpRewards);
+    string TitleText, IReadOnlyList<IRewardInfo> MonsterRewards,
+    IReadOnlyList<IRewardInfo> ResourceRewards, IReadOnlyList<IRewardInfo> ExpRewards);
 
 public interface IExternalFightController
 {
@@ -27,8 +29,8 @@ public interface IExternalFightController
 }
 
 public sealed class ExternalFightController(
-    ISetStartFightData setFightData, IGetStartFightData getFightData, ISectorMapCellsCollection cellsCollection, ITrophyController trophyController,
-    IJourneyProgressStatisticController statisticController)
+    ISetStartFightData setFightData, IGetStartFightData getFightData, ISectorMapCellsCollection cellsCollection,
+    ITrophyController trophyController, IJourneyProgressStatisticController statisticController)
     : CellControllerBase(setFightData, getFightData, cellsCollection, trophyController, statisticController), IExternalFightController
 {
     public void ExternalWin() => Win(null, mayStartTrophy: true);

@@ -16,13 +16,14 @@ public interface IStartFightWindowController
 }
 
 public sealed class JourneyStartFightFactory(
-    JourneyServiceContainer services, UserDataManager progress, ISectorMapCellsCollection cells, IJourneyProgressStatisticController statistics,
-    ILevelDataHelperService levels)
+    JourneyServiceContainer services, UserDataManager progress, ISectorMapCellsCollection cells,
+    IJourneyProgressStatisticController statistics, ILevelDataHelperService levels)
 {
     private readonly FightInfo _fightInfo = new(levels.AllLevelsWithType("journey"), cells);
 
     public IStartFightController ResolveStartFightController(ITrophyController trophyController) =>
-        new StartFightController(progress, progress, cells, trophyController, services.JourneyQuestService, statistics, services.ExternalWindowService);
+        new StartFightController(
+            progress, progress, cells, trophyController, services.JourneyQuestService, statistics, services.ExternalWindowService);
 
     public IExternalFightController ResolveExternalFightController(ITrophyController trophyController) =>
         new ExternalFightController(progress, progress, cells, trophyController, statistics);

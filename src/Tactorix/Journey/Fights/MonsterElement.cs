@@ -22,7 +22,9 @@ public sealed class MonsterElement : SpritedGridElement<IMonsterInfo, IMonsterAs
     private HintSource _hintSource = null!;
     private Vector2 _baseScale = new(80, 80); // the size at which the card is not scaled
 
-    public override void Init(IMonsterInfo initData, IMonsterAssetManager assetManager, IGridElementEventReceiver<IMonsterInfo>? eventReceiver, VisualOptions options)
+    public override void Init(
+        IMonsterInfo initData, IMonsterAssetManager assetManager,
+        IGridElementEventReceiver<IMonsterInfo>? eventReceiver, VisualOptions options)
     {
         if (initData is JourneyMonsterData enemy)
         {
@@ -50,5 +52,6 @@ public sealed class MonsterElement : SpritedGridElement<IMonsterInfo, IMonsterAs
     }
 }
 
-public sealed class MonsterElementFabric(IJourneyBlueprintFabric blueprintFabric, IMonsterAssetManager assetManager, IGridElementEventReceiver<IMonsterInfo>? eventReceiver)
+public sealed class MonsterElementFabric(
+    IJourneyBlueprintFabric blueprintFabric, IMonsterAssetManager assetManager, IGridElementEventReceiver<IMonsterInfo>? eventReceiver)
     : GridElementFabric<MonsterElement, IMonsterInfo, IMonsterAssetManager>(blueprintFabric, assetManager, eventReceiver);

@@ -31,8 +31,9 @@ public interface IStartFightController
 
 /// <summary>The fight of an ordinary cell.</summary>
 public sealed class StartFightController(
-    ISetStartFightData setFightData, IGetStartFightData getFightData, ISectorMapCellsCollection cellsCollection, ITrophyController trophyController,
-    IJourneyQuestService questService, IJourneyProgressStatisticController statisticController, IExternalWindowService externalWindowService)
+    ISetStartFightData setFightData, IGetStartFightData getFightData, ISectorMapCellsCollection cellsCollection,
+    ITrophyController trophyController, IJourneyQuestService questService,
+    IJourneyProgressStatisticController statisticController, IExternalWindowService externalWindowService)
     : CellControllerBase(setFightData, getFightData, cellsCollection, trophyController, statisticController), IStartFightController
 {
     public void StartFight()

@@ -38,8 +38,9 @@ public sealed class StartFightPresenter : CellPresenter<StartFightView>, IGridEl
         ShowRewards(reward);
         view.InitLevelHint(_viewData.GetHintTitle(), _viewData.GetHintDescription());
         view.InitLabelData(
-            _viewData.LandName(CurrentCell, _controller.BossCountOnSector()), _viewData.GetTitleProgress(_controller.GetCurrentProgress(), _controller.GetMaxProgress()),
-            boss.BossName, _viewData.Description(CurrentCell), Recommendation, _viewData.RewardLabel(), _viewData.StartFightLabel());
+            _viewData.LandName(CurrentCell, _controller.BossCountOnSector()),
+            _viewData.GetTitleProgress(_controller.GetCurrentProgress(), _controller.GetMaxProgress()), boss.BossName,
+            _viewData.Description(CurrentCell), Recommendation, _viewData.RewardLabel(), _viewData.StartFightLabel());
         view.GetSynergyFrame().Init(boss, army);
         view.GetAvailableSynergy().Init(races.Select(InterprojectUtils.ConvertToProjectRace).ToList());
         ShowBackground(view, level.BG + "_bg");
@@ -88,7 +89,8 @@ public sealed class StartFightPresenter : CellPresenter<StartFightView>, IGridEl
 }
 
 /// <inheritdoc/>
-public sealed class StartFightWindowController(StartFightPresenter presenter, IGetStartFightData userData, FightInfo fightInfo, ISectorMapCellsCollection cellsCollection)
+public sealed class StartFightWindowController(
+    StartFightPresenter presenter, IGetStartFightData userData, FightInfo fightInfo, ISectorMapCellsCollection cellsCollection)
     : IStartFightWindowController
 {
     public void ShowWindow(Action? onSuccess)

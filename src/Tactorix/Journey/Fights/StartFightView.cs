@@ -47,7 +47,8 @@ public sealed class StartFightView : CellWindow<StartFightView>
 
         float ScaleInRows(int rows)
         {
-            var room = ((RectTransform)_monsterGrid.ObjectSpawnTransform).Rect.Size / _monsterItemSize / new Vector2(Math.Max(1, (count + rows - 1) / rows), rows);
+            var room = ((RectTransform)_monsterGrid.ObjectSpawnTransform).Rect.Size / _monsterItemSize / new Vector2(
+                Math.Max(1, (count + rows - 1) / rows), rows);
             return MathF.Min(1, MathF.Min(room.X, room.Y));
         }
     }
@@ -61,7 +62,9 @@ public sealed class StartFightView : CellWindow<StartFightView>
 
     public override void InitLevelHint(string title, string description) => _timerHint.SetProvider(title, description);
 
-    public void InitLabelData(string landName, string titleProgress, string bossName, string description, string strengthLabel, string rewardLabel, string startFightLabel)
+    public void InitLabelData(
+        string landName, string titleProgress, string bossName, string description,
+        string strengthLabel, string rewardLabel, string startFightLabel)
     {
         InitLabelData(landName, titleProgress, rewardLabel, startFightLabel);
         Localization.Localize(_bossNameLabel, bossName);
@@ -92,7 +95,8 @@ public sealed class StartFightView : CellWindow<StartFightView>
 
     public void SetFrameGradient(Gradient gradient) => _gradient.Gradient = gradient;
 
-    public void SetBossAnimation(string animationName) => _animatedMonster.SetAnimation(animationName, showAnimated: true, manualShow: false);
+    public void SetBossAnimation(string animationName) =>
+        _animatedMonster.SetAnimation(animationName, showAnimated: true, manualShow: false);
 
     public void SetBossScale(float scale) => _animatedMonster.Transform.LocalScale = new(scale);
 

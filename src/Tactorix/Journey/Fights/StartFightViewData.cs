@@ -18,14 +18,15 @@ public abstract class CellViewData(ILocalizationService localization)
 
 public sealed class StartFightViewData(ILocalizationService localization) : CellViewData(localization)
 {
-    public static Color ColorDifficulty(float armyMight, int enemyArmyMight, IStartFightConstants constants) => Difficulty(armyMight, enemyArmyMight, constants) switch
-    {
-        "very_hard" => constants.JourneyColorVeryHard,
-        "hard" => constants.JourneyColorHard,
-        "very_easy" => constants.JourneyColorVeryEasy,
-        "easy" => constants.JourneyColorEasy,
-        _ => constants.JourneyColorNormal,
-    };
+    public static Color ColorDifficulty(float armyMight, int enemyArmyMight, IStartFightConstants constants) =>
+        Difficulty(armyMight, enemyArmyMight, constants) switch
+        {
+            "very_hard" => constants.JourneyColorVeryHard,
+            "hard" => constants.JourneyColorHard,
+            "very_easy" => constants.JourneyColorVeryEasy,
+            "easy" => constants.JourneyColorEasy,
+            _ => constants.JourneyColorNormal,
+        };
 
     public string Description(Cell cell) => Text($"#journey_level_{cell}_descr");
 

@@ -34,7 +34,8 @@ public sealed class SynergyFrameForStartFight : SceneNode
     /// <summary>Complete ones first, then the larger.</summary>
     private static List<SynergyExportData> ActiveSynergies(ArmyInfo army)
     {
-        IReadOnlyList<IUnitDataProvider> monsters = [.. army.EnemyArmy.Select(enemy => MonsterDataUtils.CreateMonster(enemy.Id, 1, 1, useFoil: true))];
+        IReadOnlyList<IUnitDataProvider> monsters = [.. army.EnemyArmy.Select(enemy =>
+            MonsterDataUtils.CreateMonster(enemy.Id, 1, 1, useFoil: true))];
         var counter = new ActiveSynergiesProvider.LocalSynergyController(new(monsters, ArmySide.Left), useWarlordSynergy: true);
         counter.GetSynergyForArmy(ArmySide.Left, null);
         return

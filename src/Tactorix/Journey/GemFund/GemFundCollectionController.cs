@@ -3,7 +3,8 @@ using Tactorix.Journey.Services;
 namespace Tactorix.Journey.GemFund;
 
 /// <summary>Keeps the steps in the gem fund's window: the nearest first, the claimed ones last.</summary>
-public sealed class GemFundCollectionController(IGemFundStepCollection gemFundStepCollection, IGemFundElementFabric elementsFabric, GemFundViewData viewData)
+public sealed class GemFundCollectionController(
+    IGemFundStepCollection gemFundStepCollection, IGemFundElementFabric elementsFabric, GemFundViewData viewData)
 {
     private const float GlowDelayPerElement = 0.1f;
 
@@ -21,7 +22,9 @@ public sealed class GemFundCollectionController(IGemFundStepCollection gemFundSt
         _animationSettings = animationSettings;
     }
 
-    public void Init(IReadOnlyList<int> alreadyClaimed, int currentGemFund, int currentProgress, bool gemFundBought, IGemFundElementEventReceiver eventReceiver)
+    public void Init(
+        IReadOnlyList<int> alreadyClaimed, int currentGemFund, int currentProgress,
+        bool gemFundBought, IGemFundElementEventReceiver eventReceiver)
     {
         _allSteps = gemFundStepCollection.GetAllSteps(currentGemFund);
         _elementsData = Sorted(_allSteps.Values.Select(step => Describe(step, StateOf(step), currentProgress)));
@@ -45,7 +48,8 @@ public sealed class GemFundCollectionController(IGemFundStepCollection gemFundSt
 
     public void SetClaimed(int stepId, int currentProgress)
     {
-        _elementsData = Sorted(_elementsData.Select(data => data.StepId == stepId ? Describe(_allSteps[stepId], GemFundElementState.Claimed, currentProgress) : data));
+        _elementsData = Sorted(_elementsData.Select(data =>
+            data.StepId == stepId ? Describe(_allSteps[stepId], GemFundElementState.Claimed, currentProgress) : data));
         foreach (var (element, data) in _allGemFundElements.Zip(_elementsData))
             element.UpdateElement(data);
     }
@@ -67,8 +71,9 @@ public sealed class GemFundCollectionController(IGemFundStepCollection gemFundSt
         [.. steps.OrderBy(data => data.State == GemFundElementState.Claimed).ThenBy(data => data.BossesToWin)];
 
     private GemFundElementDTO Describe(IGemFundStep step, GemFundElementState state, int progress) => new(
-        step.Id, step.Reward.RewardCount, step.BossesToWin, state, viewData.GetElementTitle(step.LocKey), viewData.GetElementDescr(step.BossesToWin),
-        viewData.GetElementProgress(progress, step.BossesToWin), viewData.GetElementButton(state), progress);
+        step.Id, step.Reward.RewardCount, step.BossesToWin, state, viewData.GetElementTitle(step.LocKey),
+        viewData.GetElementDescr(step.BossesToWin), viewData.GetElementProgress(progress, step.BossesToWin),
+        viewData.GetElementButton(state), progress);
 
     private void SetElementCount(int count)
     {

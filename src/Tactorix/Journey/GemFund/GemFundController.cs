@@ -25,9 +25,9 @@ public sealed class GemFundController : IGemFundController
     private readonly HashSet<int> _claimedSteps;
 
     public GemFundController(
-        IGemFundGetUserData saved, IGemFundSetUserData save, IGetStartFightData fights, IGemFundStaticDataCollection funds, IGemFundStepCollection steps,
-        IGemFundConstants constants, IPurchaseService purchases, IJourneyUserRewardModule rewards, IJourneyDateTimeModule clock,
-        IGemFundStaticsController statistics, IJourneyNotificationManager notifications)
+        IGemFundGetUserData saved, IGemFundSetUserData save, IGetStartFightData fights, IGemFundStaticDataCollection funds,
+        IGemFundStepCollection steps, IGemFundConstants constants, IPurchaseService purchases, IJourneyUserRewardModule rewards,
+        IJourneyDateTimeModule clock, IGemFundStaticsController statistics, IJourneyNotificationManager notifications)
     {
         _gemFundGetUserData = saved;
         _gemFundSetUserData = save;
@@ -74,7 +74,8 @@ public sealed class GemFundController : IGemFundController
     public string GetGemFundPrice() => _purchaseService.GetGemFundPrice(CurrentGemFundId);
 
     public int GetTotalGemCount() => FundSteps.Values.Select(step => step.Reward)
-        .Where(reward => reward is AbstractRewardInfo { RewardAbstractType: AbstractRewardType.Resource, AbstractResource: AbstractResource.Gems })
+        .Where(reward =>
+            reward is AbstractRewardInfo { RewardAbstractType: AbstractRewardType.Resource, AbstractResource: AbstractResource.Gems })
         .Sum(reward => reward.RewardCount);
 
     public void TrySetOfferStartShow()
@@ -89,8 +90,8 @@ public sealed class GemFundController : IGemFundController
 
     public bool IsGemFundAvailable() => !IsLocked && (IsGemFundBought ? !IsAllRewardsClaimed() : GetLeftTime() > TimeSpan.Zero);
 
-    public bool CanPushGemFund() => !IsLocked && UnlockDataUtils.Unlocked(_constants.GemFundPushUnlock) && !IsGemFundBought && !IsAllRewardsClaimed()
-        && GetLeftTime() is var left && left > TimeSpan.Zero && left < Duration;
+    public bool CanPushGemFund() => !IsLocked && UnlockDataUtils.Unlocked(_constants.GemFundPushUnlock) && !IsGemFundBought
+        && !IsAllRewardsClaimed() && GetLeftTime() is var left && left > TimeSpan.Zero && left < Duration;
 
     public bool GemFundIsNearEnd() => GetLeftTime().TotalSeconds < NearEndDuration;
 
@@ -125,7 +126,9 @@ public sealed class GemFundController : IGemFundController
     public bool IsAllRewardsClaimed() => _claimedSteps.IsSupersetOf(FundSteps.Keys);
 
     public List<int> GetReadyToClaimSteps() =>
-        [.. FundSteps.Values.Where(step => step.BossesToWin <= GemFundProgress && !_claimedSteps.Contains(step.Id)).Select(step => step.Id)];
+        [.. FundSteps.Values
+            .Where(step => step.BossesToWin <= GemFundProgress && !_claimedSteps.Contains(step.Id))
+            .Select(step => step.Id)];
 
     public List<IRewardInfo> GetRewardsForSteps(IReadOnlyList<int> stepIds)
     {

@@ -17,7 +17,8 @@ public enum GemFundElementState
 }
 
 public sealed record GemFundElementDTO(
-    int StepId, int RewardCount, int BossesToWin, GemFundElementState State, string TitleLoc, string DescrLoc, string ProgressLoc, string ButtonLoc, int Progress);
+    int StepId, int RewardCount, int BossesToWin, GemFundElementState State,
+    string TitleLoc, string DescrLoc, string ProgressLoc, string ButtonLoc, int Progress);
 
 public interface IGemFundElementEventReceiver
 {
@@ -74,7 +75,8 @@ public sealed class GemFundElement : SceneNode
     public void ShowPremiumGlowEffect(float delay) => this.After(delay, () =>
     {
         if (Owner.ActiveInHierarchy)
-            UiEffectManager.SetEffectOnParent("fx_window_gemfund_lot_blue_glow", "/", _premiumGlowEffectParent, ref _premiumGlow, resetEffectPosition: true);
+            UiEffectManager.SetEffectOnParent(
+                "fx_window_gemfund_lot_blue_glow", "/", _premiumGlowEffectParent, ref _premiumGlow, resetEffectPosition: true);
     });
 
     protected override void OnDisabled()

@@ -10,7 +10,8 @@ public interface IGemFundFactory
 {
     IGemFundController ResolveController();
 
-    IGemFundWindowController ResolveWindowController(IGemFundController controller, IRewardClaimWindowController rewardClaimWindowController);
+    IGemFundWindowController ResolveWindowController(
+        IGemFundController controller, IRewardClaimWindowController rewardClaimWindowController);
 }
 
 public interface IGemFundWindowController
@@ -19,15 +20,17 @@ public interface IGemFundWindowController
     void ShowWindow(IGemFundWindowActions actions, Action? onCompleteAction);
 }
 
-public sealed class GemFundFactory(JourneyServiceContainer services, GemFundUserDataManager userData, IGetStartFightData fights, IGemFundStaticsController statistics)
+public sealed class GemFundFactory(
+    JourneyServiceContainer services, GemFundUserDataManager userData, IGetStartFightData fights, IGemFundStaticsController statistics)
     : IGemFundFactory
 {
     private readonly GemFundStepCollection _steps = new(Required<IGemFundStepDataProvider>().GetAllMilestones());
 
     public IGemFundController ResolveController() => new GemFundController(
-        userData, userData, fights, services.GemFundCollection, _steps, services.GemFundConstants, services.PurchaseService, new JourneyUserRewardModule(),
-        services.DateTimeModule, statistics, Required<IJourneyNotificationManager>());
+        userData, userData, fights, services.GemFundCollection, _steps, services.GemFundConstants, services.PurchaseService,
+        new JourneyUserRewardModule(), services.DateTimeModule, statistics, Required<IJourneyNotificationManager>());
 
-    public IGemFundWindowController ResolveWindowController(IGemFundController controller, IRewardClaimWindowController rewardClaimWindowController) =>
+    public IGemFundWindowController ResolveWindowController(
+        IGemFundController controller, IRewardClaimWindowController rewardClaimWindowController) =>
         new GemFundPresenter(services, controller, _steps, rewardClaimWindowController);
 }

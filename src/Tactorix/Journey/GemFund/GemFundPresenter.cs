@@ -18,7 +18,9 @@ public sealed class GemFundPresenter : IGemFundWindowController, IGemFundEventRe
     private IGemFundWindowActions? _actions;
     private bool _isBuying;
 
-    public GemFundPresenter(JourneyServiceContainer services, IGemFundController controller, IGemFundStepCollection steps, IRewardClaimWindowController claimWindow)
+    public GemFundPresenter(
+        JourneyServiceContainer services, IGemFundController controller,
+        IGemFundStepCollection steps, IRewardClaimWindowController claimWindow)
     {
         _services = services;
         _controller = controller;
@@ -31,17 +33,18 @@ public sealed class GemFundPresenter : IGemFundWindowController, IGemFundEventRe
 
     private bool IsOpen => _view != null && _view.IsOpen;
 
-    public void ShowWindow(IGemFundWindowActions actions, Action? onCompleteAction) => _services.DelayedActionService.WaitForOneFrame().Done(() =>
-    {
-        _view = _window.View;
-        _actions = actions;
-        _view.Show(onCompleteAction);
-        _view.Init(this);
-        actions.CallShownAction();
-        Refresh();
-        _controller.OnGemFundShown();
-        OnWindowUpdated();
-    });
+    public void ShowWindow(IGemFundWindowActions actions, Action? onCompleteAction) =>
+        _services.DelayedActionService.WaitForOneFrame().Done(() =>
+        {
+            _view = _window.View;
+            _actions = actions;
+            _view.Show(onCompleteAction);
+            _view.Init(this);
+            actions.CallShownAction();
+            Refresh();
+            _controller.OnGemFundShown();
+            OnWindowUpdated();
+        });
 
     public void OnWindowUpdated()
     {
@@ -137,9 +140,11 @@ public sealed class GemFundPresenter : IGemFundWindowController, IGemFundEventRe
     {
         if (!IsOpen)
             return;
-        _view.InitLabelData(_viewData.Title, _viewData.Descr, _controller.GetGemFundPrice(), _viewData.GetGemCount(_controller.GetTotalGemCount()));
+        _view.InitLabelData(
+            _viewData.Title, _viewData.Descr, _controller.GetGemFundPrice(), _viewData.GetGemCount(_controller.GetTotalGemCount()));
         _view.SetViewState(_controller.IsGemFundBought ? GemFunViewState.Bought : GemFunViewState.NotBought);
-        _gemFundCollectionController.Init(_controller.GetClaimedSteps(), _controller.CurrentGemFundId, _controller.GemFundProgress, _controller.IsGemFundBought, this);
+        _gemFundCollectionController.Init(
+            _controller.GetClaimedSteps(), _controller.CurrentGemFundId, _controller.GemFundProgress, _controller.IsGemFundBought, this);
     }
 
     private void OnBought(IReadOnlyList<IRewardInfo> rewards)
@@ -159,6 +164,7 @@ public sealed class GemFundPresenter : IGemFundWindowController, IGemFundEventRe
             return; // its note is about to change
         var rewards = _controller.GetRewardsForSteps([stepId]);
         _controller.ClaimRewardsOnSteps([stepId], rewards);
-        _rewardClaimWindowController.ShowRewards(rewards, () => _gemFundCollectionController.SetClaimed(stepId, _controller.GemFundProgress));
+        _rewardClaimWindowController.ShowRewards(rewards, () =>
+            _gemFundCollectionController.SetClaimed(stepId, _controller.GemFundProgress));
     }
 }

@@ -26,7 +26,8 @@ public interface IGemFundStaticData
 
 /// <inheritdoc cref="IGemFundStaticData"/>
 public sealed record GemFundStaticData(
-    int Id, TimeSpan Duration, int NearEndDuration, string Price, string PriceResource, string InAppName, IReadOnlyList<IUnlockData> Unlocks) : IGemFundStaticData
+    int Id, TimeSpan Duration, int NearEndDuration, string Price, string PriceResource,
+    string InAppName, IReadOnlyList<IUnlockData> Unlocks) : IGemFundStaticData
 {
     public bool IsLocked => UnlockDataUtils.IsLocked(Unlocks);
 }
@@ -56,8 +57,9 @@ public sealed class GemFundStaticDataProvider() : XMLHandler("GemFund"), IGemFun
     {
         BankLotUtils.ParsePrice(table.price[row]); // an unreadable price fails the row here, not the shop later
         return new(
-            Int(table.id[row]), TimeSpan.FromSeconds(Int(table.available_time[row])), Int(table.near_end_duration[row]), table.price[row], table.price_resource[row],
-            table.inapp_name[row], UnlockDataUtils.ParseUnlockList(table.unlock_type[row], table.unlock_value[row]));
+            Int(table.id[row]), TimeSpan.FromSeconds(Int(table.available_time[row])),
+            Int(table.near_end_duration[row]), table.price[row], table.price_resource[row], table.inapp_name[row],
+            UnlockDataUtils.ParseUnlockList(table.unlock_type[row], table.unlock_value[row]));
     }
 }
 

@@ -51,7 +51,9 @@ public sealed class GemFundStepDataProvider() : XMLHandler("GemFundSteps"), IGem
 
 public interface IGemFundStepCollection
 {
-    /// <summary>By their ids, in the table's order; of two with one id the first. Empty, with an error in the log, for an unknown fund.</summary>
+    /// <summary>
+    /// By their ids, in the table's order; of two with one id the first. Empty, with an error in the log, for an unknown fund.
+    /// </summary>
     IReadOnlyDictionary<int, IGemFundStep> GetAllSteps(int gemFundId);
 }
 

@@ -38,8 +38,11 @@ public interface IGemFundSetUserData
     /// <summary>In memory only: the server learns it from the purchase.</summary>
     void SetGemFundBought();
 
-    /// <returns>The finished action, to which the caller applies the rewards in the same frame; null, with nothing recorded, without rewards.</returns>
-    ProfileUpdateData? SetStepsClaimed(int gemFundId, IReadOnlyList<int> stepIds, int beatenBossCount, IReadOnlyList<IRewardInfo> claimRewards);
+    /// <returns>
+    /// The finished action, to which the caller applies the rewards in the same frame; null, with nothing recorded, without rewards.
+    /// </returns>
+    ProfileUpdateData? SetStepsClaimed(
+        int gemFundId, IReadOnlyList<int> stepIds, int beatenBossCount, IReadOnlyList<IRewardInfo> claimRewards);
 
     /// <summary>Only the first call for a profile does anything.</summary>
     void SetOfferStartDate();
@@ -66,7 +69,8 @@ public sealed class GemFundUserDataManager : IGemFundGetUserData, IGemFundSetUse
 
     public void SetGemFundBought() => _bit.GemFundBought = true;
 
-    public ProfileUpdateData? SetStepsClaimed(int gemFundId, IReadOnlyList<int> stepIds, int beatenBossCount, IReadOnlyList<IRewardInfo> claimRewards)
+    public ProfileUpdateData? SetStepsClaimed(
+        int gemFundId, IReadOnlyList<int> stepIds, int beatenBossCount, IReadOnlyList<IRewardInfo> claimRewards)
     {
         if (claimRewards.Count == 0)
             return null;

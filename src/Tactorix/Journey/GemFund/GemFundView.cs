@@ -65,8 +65,10 @@ public sealed class GemFundView : SideTrackWindow<GemFundView>
     /// <summary>They last until the window is hidden.</summary>
     public void ShowBoughtEffects()
     {
-        UiEffectManager.SetEffectOnParent("fx_gemfund_glow_background", "/", _glowBackgroundEffectParent, ref _glowEffect, resetEffectPosition: true);
-        UiEffectManager.SetEffectOnParent("fx_gemfund_premium", "/", _buyPremiumEffectParent, ref _premiumEffect, resetEffectPosition: true);
+        UiEffectManager.SetEffectOnParent(
+            "fx_gemfund_glow_background", "/", _glowBackgroundEffectParent, ref _glowEffect, resetEffectPosition: true);
+        UiEffectManager.SetEffectOnParent(
+            "fx_gemfund_premium", "/", _buyPremiumEffectParent, ref _premiumEffect, resetEffectPosition: true);
     }
 
     public override void Hide()

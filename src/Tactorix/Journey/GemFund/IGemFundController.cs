@@ -38,7 +38,9 @@ public interface IGemFundController
 
     void SetGemFundBought();
 
-    /// <param name="onSuccess">Gets the recharge flag and the rewards of the steps already reached, which are granted right after it.</param>
+    /// <param name="onSuccess">
+    /// Gets the recharge flag and the rewards of the steps already reached, which are granted right after it.
+    /// </param>
     void BuyGemFund(Action<bool, IReadOnlyList<IRewardInfo>>? onSuccess, Action? onFailure);
 
     /// <summary>Whether a reached step waits, bought or not.</summary>

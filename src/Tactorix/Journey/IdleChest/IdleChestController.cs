@@ -47,7 +47,8 @@ public sealed class IdleChestController : IIdleChestController
 
     public void PretakeRewards(IReadOnlyList<IRewardInfo> rewards) => _applier.ClaimReward(rewards, _calcSeconds);
 
-    public IPromise MultiplyRewards(int multiplierCount, IReadOnlyList<IRewardInfo> rewards) => _applier.MultiplyClaim(multiplierCount, _calcSeconds, rewards);
+    public IPromise MultiplyRewards(int multiplierCount, IReadOnlyList<IRewardInfo> rewards) =>
+        _applier.MultiplyClaim(multiplierCount, _calcSeconds, rewards);
 
     public List<IRewardInfo> CalculateRewards()
     {

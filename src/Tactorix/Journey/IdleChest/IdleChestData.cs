@@ -62,7 +62,8 @@ public interface IIdleChestRandomReward
 
 public sealed record IdleChestReward(int AfterTime, AbstractRewardType RewardType, string InnerId, decimal Quantity) : IIdleChestReward;
 
-public sealed record IdleChestRandomReward(AbstractRewardType RewardType, IReadOnlyList<string> InnerId, PresetInfo InnerIdPresetData, PresetInfo CountPresetData)
+public sealed record IdleChestRandomReward(
+    AbstractRewardType RewardType, IReadOnlyList<string> InnerId, PresetInfo InnerIdPresetData, PresetInfo CountPresetData)
     : IIdleChestRandomReward;
 
 /// <inheritdoc cref="IIdleChestData"/>
@@ -78,7 +79,8 @@ public sealed record IdleChestData(
                 AbstractRewardType.Monster, [.. table.monster_rarities[row].Split(',').Select(rarity => "rarity:" + rarity)],
                 new(table.monster_rarity_curve[row]), new(table.monster_slots_curve[row])),
             new IdleChestRandomReward(
-                AbstractRewardType.Equip, table.equip_grades[row].Split(','), new(table.equip_grade_curve[row]), new(table.equip_slots_curve[row])),
+                AbstractRewardType.Equip, table.equip_grades[row].Split(','),
+                new(table.equip_grade_curve[row]), new(table.equip_slots_curve[row])),
         ]);
 
     private static List<IIdleChestReward> ReadFixedRewards(IdleChestConfigLoadData table, int row)
@@ -86,7 +88,8 @@ public sealed record IdleChestData(
         var ids = table.reward_id[row].Split(',');
         var quantities = table.reward_qty_per_min[row].Split(',');
         var times = table.reward_after_time[row].Split(',');
-        return [.. table.reward_type[row].Split(',').Select((type, i) => new IdleChestReward(Int(times[i]), KindOf(type), ids[i], Decimal(quantities[i])))];
+        return [.. table.reward_type[row].Split(',')
+            .Select((type, i) => new IdleChestReward(Int(times[i]), KindOf(type), ids[i], Decimal(quantities[i])))];
     }
 
     private static AbstractRewardType KindOf(string type) =>

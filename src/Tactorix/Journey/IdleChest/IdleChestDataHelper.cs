@@ -30,7 +30,8 @@ public sealed class IdleChestDataHelper() : XMLHandler("IdleChest"), IIdleChestD
         {
             if (ReadXmlObjectFromZipFile<IdleChestConfigLoadData>() is { } table)
             {
-                var cells = table.sector.Select((sector, i) => $"{table.island?.ElementAtOrDefault(i)}_{sector}_{table.level?.ElementAtOrDefault(i)}");
+                var cells = table.sector.Select((sector, i) =>
+                    $"{table.island?.ElementAtOrDefault(i)}_{sector}_{table.level?.ElementAtOrDefault(i)}");
                 ReadRows([.. cells], "IdleChest", i => rows.Add(IdleChestData.Read(table, i)));
             }
         }

@@ -13,7 +13,8 @@ public interface IIdleChestFactory
     IIdleChestController ResolveController();
 
     IIdleChestWindowController ResolveWindowController(
-        IIdleChestController idleChestController, JourneyWindowSwitcher journeyWindowSwitcher, IRewardClaimWindowController rewardClaimWindowController);
+        IIdleChestController idleChestController, JourneyWindowSwitcher journeyWindowSwitcher,
+        IRewardClaimWindowController rewardClaimWindowController);
 }
 
 public interface IIdleChestWindowController
@@ -25,13 +26,17 @@ public interface IIdleChestWindowController
 }
 
 public sealed class IdleChestFactory(
-    JourneyServiceContainer services, UserDataManager progress, ISectorMapCellsCollection cells, IIdleChestDataCollection rows, IIdleChestRewardApplier applier)
+    JourneyServiceContainer services, UserDataManager progress, ISectorMapCellsCollection cells,
+    IIdleChestDataCollection rows, IIdleChestRewardApplier applier)
     : IIdleChestFactory
 {
     public IIdleChestController ResolveController() =>
-        new IdleChestController(rows, progress, progress, services.DateTimeModule, applier, services.IdleChestConstants, services.JourneyQuestService, cells);
+        new IdleChestController(
+            rows, progress, progress, services.DateTimeModule, applier, services.IdleChestConstants, services.JourneyQuestService, cells);
 
     public IIdleChestWindowController ResolveWindowController(
-        IIdleChestController idleChestController, JourneyWindowSwitcher journeyWindowSwitcher, IRewardClaimWindowController rewardClaimWindowController) =>
-        new IdleChestPresenter(services, idleChestController, rewardClaimWindowController, Required<IRankModule>(), Required<IJourneyNotificationManager>());
+        IIdleChestController idleChestController, JourneyWindowSwitcher journeyWindowSwitcher,
+        IRewardClaimWindowController rewardClaimWindowController) =>
+        new IdleChestPresenter(
+            services, idleChestController, rewardClaimWindowController, Required<IRankModule>(), Required<IJourneyNotificationManager>());
 }

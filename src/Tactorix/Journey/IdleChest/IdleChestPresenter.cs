@@ -115,8 +115,8 @@ public sealed class IdleChestPresenter : IIdleChestWindowController, IIdleChestE
     {
         var title = _viewData.GetTitle(_controller.GetSectorData());
         _view.InitLabelData(
-            title, _viewData.GetGoldMinLabel(_controller.GetGoldPerMinute()), _viewData.GetExpMinLabel(_controller.GetExpPerMinute()), TimeLabel(),
-            _viewData.CollectButtonLabel(), _viewData.CloseButtonLabel(), _viewData.EmptyRewardsLabel());
+            title, _viewData.GetGoldMinLabel(_controller.GetGoldPerMinute()), _viewData.GetExpMinLabel(_controller.GetExpPerMinute()),
+            TimeLabel(), _viewData.CollectButtonLabel(), _viewData.CloseButtonLabel(), _viewData.EmptyRewardsLabel());
         _view.InitInfoHint(title, _viewData.GetInfoHintDescription());
         _view.InitTimerHint(_viewData.GetTimerHintTitle(), _viewData.GetTimerHintDescription());
     }
@@ -149,7 +149,8 @@ public sealed class IdleChestPresenter : IIdleChestWindowController, IIdleChestE
         if (multiplierCount <= 1)
             return Steps.None;
         var growing = _grid.GetAllElements()
-            .SelectMany(element => new[] { element.IncreaseCountSize(), element.IncreaseCount(element.Reward!.RewardCount * multiplierCount) })
+            .SelectMany(element =>
+                new[] { element.IncreaseCountSize(), element.IncreaseCount(element.Reward!.RewardCount * multiplierCount) })
             .Append(_controller.MultiplyRewards(multiplierCount, _rewards));
         return growing.ToList().Aggregate((before, step) => before.Then(() => step));
     }
@@ -157,7 +158,8 @@ public sealed class IdleChestPresenter : IIdleChestWindowController, IIdleChestE
     private void ShowClaim()
     {
         _view.HideFadeBackground();
-        _claimWindow.ShowWindow(new RewardClaimActions(Unblock, null, Close, null), showResourcesBar: false, RewardsContainRank(_rewards), onHide: ShowRankUp);
+        _claimWindow.ShowWindow(
+            new RewardClaimActions(Unblock, null, Close, null), showResourcesBar: false, RewardsContainRank(_rewards), onHide: ShowRankUp);
         _view.GetIdleChest().Init(_services.JourneyBlueprintFabric, AnimatedIdleChestFillState.Empty);
     }
 

@@ -19,8 +19,8 @@ public interface IIdleChestRewardApplier
 
 /// <inheritdoc/>
 public sealed class IdleChestRewardApplier(
-    ISetIdleChestUserData chestSetUser, IGetIdleChestUserData chestGetUser, IJourneyResourceUserData resources, IIdleChestConstants constants,
-    IWindowChanger windowChanger, IIdleChestStatisticController statistics) : IIdleChestRewardApplier
+    ISetIdleChestUserData chestSetUser, IGetIdleChestUserData chestGetUser, IJourneyResourceUserData resources,
+    IIdleChestConstants constants, IWindowChanger windowChanger, IIdleChestStatisticController statistics) : IIdleChestRewardApplier
 {
     private List<IRewardInfo> _cachedIdleChestRewards = [];
     private bool _isMaxTime;
@@ -34,7 +34,8 @@ public sealed class IdleChestRewardApplier(
         _isMaxTime = seconds == idleChest?.MaxRewardTime;
         _cachedIdleChestRewards = idleChest == null || seconds < Math.Max(1, constants.IdleChestMinRewardTime)
             ? []
-            : [.. new IdleChestYield(idleChest, seconds, getBest, new Random(EngineRandom.Int(0, int.MaxValue))).Roll().Select(AbstractRewardInfo.ToAbstractRewardInfo)];
+            : [.. new IdleChestYield(idleChest, seconds, getBest, new Random(EngineRandom.Int(0, int.MaxValue))).Roll()
+                .Select(AbstractRewardInfo.ToAbstractRewardInfo)];
         return [.. _cachedIdleChestRewards];
     }
 
@@ -50,7 +51,8 @@ public sealed class IdleChestRewardApplier(
         if (MissingForDouble < 1)
             TryPay();
         else
-            windowChanger.ShowNotEnoughWindow(constants.DoubleIdleChestResourceType, MissingForDouble, onHided: TryPay, closeAction: TryPay);
+            windowChanger.ShowNotEnoughWindow(
+                constants.DoubleIdleChestResourceType, MissingForDouble, onHided: TryPay, closeAction: TryPay);
 
         void TryPay()
         {

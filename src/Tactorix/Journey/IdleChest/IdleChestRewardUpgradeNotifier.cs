@@ -2,7 +2,9 @@ using Tactorix.Config.Texts;
 
 namespace Tactorix.Journey.IdleChest;
 
-/// <summary>Lets the gain in gold and experience per minute rise from the basket, when the player has reached a cell that pays more.</summary>
+/// <summary>
+/// Lets the gain in gold and experience per minute rise from the basket, when the player has reached a cell that pays more.
+/// </summary>
 public sealed class IdleChestRewardUpgradeNotifier : SceneNode
 {
     // From the blueprint.
@@ -41,7 +43,8 @@ public sealed class IdleChestRewardUpgradeNotifier : SceneNode
             _preview = Animate(gold: true, exp: true);
     }
 
-    private string TextOf(float gain) => _localization.Localize("#idle_chest_reward_upgrade_flytext").Replace("%val%", _localization.FloatToString(gain));
+    private string TextOf(float gain) =>
+        _localization.Localize("#idle_chest_reward_upgrade_flytext").Replace("%val%", _localization.FloatToString(gain));
 
     private IPromise Animate(bool gold, bool exp)
     {

@@ -21,7 +21,8 @@ public sealed class IdleChestView : ChestRewardsWindow<IdleChestView>
     private GenericHintHandler _timerHint = null!, _infoHint = null!;
     private SceneItem _fullState = null!, _rewardsPaper = null!, _emptyState = null!;
     private CNVSButtonListener _claimButton = null!, _emptyCloseButton = null!, _chestButton = null!;
-    private CanvasText _titleLabel = null!, _goldMinLabel = null!, _expMinLabel = null!, _rewardTimeLabel = null!, _claimButtonLabel = null!,
+    private CanvasText _titleLabel = null!, _goldMinLabel = null!,
+        _expMinLabel = null!, _rewardTimeLabel = null!, _claimButtonLabel = null!,
         _closeButtonLabel = null!, _emptyBubbleLabel = null!;
     private AnimatedIdleChest _animatedIdleChest = null!;
     private IdleChestTimeStateGetter _stateGetter = null!;
@@ -46,7 +47,9 @@ public sealed class IdleChestView : ChestRewardsWindow<IdleChestView>
     /// <summary>The time stays that which was paid for.</summary>
     public void SetRewardsState() => SetState(isEmpty: false);
 
-    public void InitLabelData(string title, string goldMin, string expMin, string rewardTime, string claimButtonLabel, string closeButtonLabel, string emptyBubbleLabel)
+    public void InitLabelData(
+        string title, string goldMin, string expMin, string rewardTime,
+        string claimButtonLabel, string closeButtonLabel, string emptyBubbleLabel)
     {
         Localization.Localize(_titleLabel, title);
         Localization.Localize(_goldMinLabel, goldMin);

@@ -13,9 +13,11 @@ public sealed class IdleChestViewData(ILocalizationService localization)
 
     public string GetTimerHintDescription() => localization.Localize("#journey_idle_chest_timer_descr");
 
-    public string GetGoldMinLabel(float gold) => localization.Localize("#idlechest_gold_reward").Replace("%count%", localization.FloatToString(gold));
+    public string GetGoldMinLabel(float gold) =>
+        localization.Localize("#idlechest_gold_reward").Replace("%count%", localization.FloatToString(gold));
 
-    public string GetExpMinLabel(float exp) => localization.Localize("#idlechest_exp_reward").Replace("%count%", localization.FloatToString(exp));
+    public string GetExpMinLabel(float exp) =>
+        localization.Localize("#idlechest_exp_reward").Replace("%count%", localization.FloatToString(exp));
 
     public string GetTimeLabel(TimeSpan timeSpan) =>
         localization.Localize("#idlechest_timer").Replace("%time%", timeSpan.ToString(@"hh\:mm\:ss", CultureInfo.InvariantCulture));

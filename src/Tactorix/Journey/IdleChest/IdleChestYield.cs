@@ -42,7 +42,9 @@ internal sealed class IdleChestYield(IIdleChestData row, int seconds, bool getBe
         return (curves, Round(curves.CountPresetData.GetFloatValue(seconds), 2));
     }
 
-    /// <summary>The fraction of <paramref name="count"/> is the chance of a further slot, that of a grade the chance of the next grade.</summary>
+    /// <summary>
+    /// The fraction of <paramref name="count"/> is the chance of a further slot, that of a grade the chance of the next grade.
+    /// </summary>
     private IEnumerable<string> RollIds(IIdleChestRandomReward curves, float count)
     {
         var slots = (int)count + (getBest || random.NextDouble() < count % 1 ? 1 : 0);

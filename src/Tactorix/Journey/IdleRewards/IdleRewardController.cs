@@ -41,8 +41,8 @@ public sealed class IdleRewardController : IIdleRewardController
     private bool _trackingRewardTime = true;
 
     public IdleRewardController(
-        IIdleRewardConfig config, IIdleRewardUserData userData, IIdleRewardTimeProvider timeProvider, IIdleRewardFocusTimeTracker focusTimeTracker,
-        ITimeHelper timeHelper, IIdleRewardStatisticsHandler? statisticHandler)
+        IIdleRewardConfig config, IIdleRewardUserData userData, IIdleRewardTimeProvider timeProvider,
+        IIdleRewardFocusTimeTracker focusTimeTracker, ITimeHelper timeHelper, IIdleRewardStatisticsHandler? statisticHandler)
     {
         _config = config;
         _userData = userData;
@@ -111,7 +111,10 @@ public sealed class IdleRewardController : IIdleRewardController
     {
         if (TotalPlaytime > 0)
             _statisticHandler?.SendPlaytime(TotalPlaytime);
-        var drawn = _config.GetAllRewards().Where(row => row is { IsUnlocked: true, IsDisabled: false }).GroupBy(row => row.Order).OrderBy(rows => rows.Key)
+        var drawn = _config.GetAllRewards()
+            .Where(row => row is { IsUnlocked: true, IsDisabled: false })
+            .GroupBy(row => row.Order)
+            .OrderBy(rows => rows.Key)
             .Select(rows => rows.ElementAt(EngineRandom.Int(0, rows.Count()))).ToList();
         _focusTimeTracker.Reset();
         _userData.SelectRewards(drawn);
@@ -122,7 +125,10 @@ public sealed class IdleRewardController : IIdleRewardController
 
     private void ExtractRewardsFromUserData() => _currentRewards =
     [
-        .. _userData.CurrentRewards.Select(id => _config.GetRewardDataById(id)!).OrderBy(row => row.Order).ThenBy(row => row.RequiredPlaytime)
+        .. _userData.CurrentRewards
+            .Select(id => _config.GetRewardDataById(id)!)
+            .OrderBy(row => row.Order)
+            .ThenBy(row => row.RequiredPlaytime)
             .Select(row => new IdleRewardData(row, _userData)),
     ];
 
@@ -138,5 +144,6 @@ public sealed class IdleRewardController : IIdleRewardController
     }
 
     /// <summary>By the recorded time alone: a reward that only unsent time has made available must stay so.</summary>
-    private int GetNextRewardRequiredTime() => this.NextReward() is { } next ? next.StaticData.RequiredPlaytime - _userData.CurrentPlaytime : -1;
+    private int GetNextRewardRequiredTime() =>
+        this.NextReward() is { } next ? next.StaticData.RequiredPlaytime - _userData.CurrentPlaytime : -1;
 }

@@ -9,7 +9,8 @@ namespace Tactorix.Journey.IdleRewards;
 /// <summary>The card of one gift for time played.</summary>
 public sealed class IdleRewardElement : SceneNode
 {
-    private static readonly int Show = Animator.Hash("RewardCardShow"), Hidden = Animator.Hash("RewardCardHidden"), CanClaim = Animator.Hash("CanClaim");
+    private static readonly int Show = Animator.Hash("RewardCardShow"),
+        Hidden = Animator.Hash("RewardCardHidden"), CanClaim = Animator.Hash("CanClaim");
 
     // From the blueprint.
     private CanvasText _rewardTimeLabel = null!, _rewardQuantity = null!;
@@ -28,7 +29,8 @@ public sealed class IdleRewardElement : SceneNode
         _rewardController = controller;
         _idleReward = reward;
         var time = TimeSpan.FromSeconds(reward.StaticData.RequiredPlaytime);
-        _rewardTimeLabel.Text = DateTimeModule.GetTimeBetween(time, fullString: time.TotalHours < 1 || time.Minutes == 0, withSeconds: time.TotalMinutes < 1);
+        _rewardTimeLabel.Text = DateTimeModule.GetTimeBetween(
+            time, fullString: time.TotalHours < 1 || time.Minutes == 0, withSeconds: time.TotalMinutes < 1);
         SetUpReward(reward.Reward, reward.StaticData);
         _animator.Rebind();
         _animator.Play(Show, time: 1);

@@ -8,7 +8,8 @@ namespace Tactorix.Journey.IdleRewards;
 
 public static class IdleRewardsUtils
 {
-    public static bool IsUnlocked => UnlockDataUtils.Unlocked(Constants.GetMainWindowBottomElementLock(MainWindowBottomElementType.IdleRewards));
+    public static bool IsUnlocked =>
+        UnlockDataUtils.Unlocked(Constants.GetMainWindowBottomElementLock(MainWindowBottomElementType.IdleRewards));
 
     /// <summary>For the start of the game, and for the hub, where they may open later.</summary>
     public static void CreateControllerIfUnlocked()
@@ -21,7 +22,8 @@ public static class IdleRewardsUtils
     {
         var (time, config) = (new IdleRewardServerTimeProvider(), new IdleRewardServerConfig());
         Locator.Register<IIdleRewardController>(
-            new IdleRewardController(config, new IdleRewardServerUserData(time), time, new IdleRewardFocusTimeTracker(config), new TimeHelper(), statistics));
+            new IdleRewardController(
+                config, new IdleRewardServerUserData(time), time, new IdleRewardFocusTimeTracker(config), new TimeHelper(), statistics));
     }
 
     /// <summary>The first that is not claimed: rewards are taken strictly in their order.</summary>

@@ -84,7 +84,8 @@ public sealed class IdleRewardsWindow : CNVSBaseWindow<IdleRewardsWindow>
 
     private IdleRewardElement? RewardToClaim()
     {
-        var (reward, card) = _rewards.Zip(_rewardElements).FirstOrDefault(pair => _idleRewardController!.GetRewardStatus(pair.First) != IdleRewardStatus.Claimed);
+        var (reward, card) = _rewards.Zip(_rewardElements)
+            .FirstOrDefault(pair => _idleRewardController!.GetRewardStatus(pair.First) != IdleRewardStatus.Claimed);
         return reward != null && _idleRewardController!.GetRewardStatus(reward) == IdleRewardStatus.Available ? card : null;
     }
 

@@ -6,9 +6,12 @@ using Tactorix.Journey.Services;
 namespace Tactorix.Journey.Islands;
 
 /// <summary>The sectors on the islands, one on each slot.</summary>
-public sealed class IslandCollectionPresenter(IJourneyBlueprintFabric blueprintFabric, IslandsMapViewData mapViewData, ISectorMapCellsCollection cellsCollection)
+public sealed class IslandCollectionPresenter(
+    IJourneyBlueprintFabric blueprintFabric, IslandsMapViewData mapViewData, ISectorMapCellsCollection cellsCollection)
 {
-    private readonly List<SectorData> _sectorCells = [.. cellsCollection.Cells.DistinctBy(cell => cell.GetIslandSectorHash()).Select(cell => cell.ToCell().GetSector())];
+    private readonly List<SectorData> _sectorCells = [.. cellsCollection.Cells
+        .DistinctBy(cell => cell.GetIslandSectorHash())
+        .Select(cell => cell.ToCell().GetSector())];
     private readonly List<IslandElement> _islandElements = [];
 
     /// <summary>Fills the slots of a newly loaded window. Those beyond the last sector are "coming soon".</summary>

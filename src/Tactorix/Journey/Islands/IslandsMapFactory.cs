@@ -20,10 +20,12 @@ public sealed class IslandsMapController(IGetSectorUserData getSectorUserData, I
     public bool IsScrollLocked() => UnlockDataUtils.IsLocked(islandsMapConstants.IslandsMapScrollUnlock);
 }
 
-public sealed class IslandsMapFactory(JourneyServiceContainer services, IGetSectorUserData progress, ISectorMapCellsCollection cells, IIslandsMapConstants constants)
+public sealed class IslandsMapFactory(
+    JourneyServiceContainer services, IGetSectorUserData progress, ISectorMapCellsCollection cells, IIslandsMapConstants constants)
 {
     public IslandsMapController ResolveController() => new(progress, constants);
 
-    public IIslandsMapWindowController ResolveWindowController(JourneyWindowSwitcher journeyWindowSwitcher, IslandsMapController islandsMapController) =>
+    public IIslandsMapWindowController ResolveWindowController(
+        JourneyWindowSwitcher journeyWindowSwitcher, IslandsMapController islandsMapController) =>
         new IslandsMapPresenter(services, journeyWindowSwitcher, islandsMapController, cells);
 }

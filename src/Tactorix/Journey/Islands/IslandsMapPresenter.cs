@@ -37,7 +37,9 @@ public sealed class IslandsMapPresenter : IIslandsMapWindowController
     private readonly IslandCollectionPresenter _islands;
     private readonly WindowLink<IslandsMapView> _window;
 
-    public IslandsMapPresenter(JourneyServiceContainer services, JourneyWindowSwitcher windowSwitcher, IslandsMapController mapController, ISectorMapCellsCollection cellsCollection)
+    public IslandsMapPresenter(
+        JourneyServiceContainer services, JourneyWindowSwitcher windowSwitcher,
+        IslandsMapController mapController, ISectorMapCellsCollection cellsCollection)
     {
         _windowSwitcher = windowSwitcher;
         _mapController = mapController;
@@ -56,7 +58,9 @@ public sealed class IslandsMapPresenter : IIslandsMapWindowController
 
     /// <summary>The last one when the campaign is finished.</summary>
     private SectorData CurrentSector =>
-        (_cellsCollection.IsOutOfCells(_mapController.CurrentCell) ? _cellsCollection.GetPreviousCell(_mapController.CurrentCell) : _mapController.CurrentCell).GetSector();
+        (_cellsCollection.IsOutOfCells(_mapController.CurrentCell)
+            ? _cellsCollection.GetPreviousCell(_mapController.CurrentCell)
+            : _mapController.CurrentCell).GetSector();
 
     public void ShowWindow() => Show(CurrentSector, null);
 
@@ -93,7 +97,8 @@ public sealed class IslandsMapPresenter : IIslandsMapWindowController
 
     // The islands stay until the map covers them: there is nothing behind them.
     private void OpenCurrentSector() => Waits.Locked(
-        View.LockButtons, () => Steps.When(shown => _windowSwitcher.ShowSectorWindowWithClouds(fromMainWindow: false, shown)), null).Done(View.Close);
+        View.LockButtons, () => Steps.When(shown => _windowSwitcher.ShowSectorWindowWithClouds(fromMainWindow: false, shown)),
+        null).Done(View.Close);
 
     private void OnIslandElementClicked(IslandElement element)
     {

@@ -39,7 +39,8 @@ public sealed class IslandsMapView : JourneyWindow<IslandsMapView>
         }
     }
 
-    public override IPromise Show(Action? onCompleteShow) => Show(showFade: false, showClouds: true, hideOthersWindows: true, onCompleteShow);
+    public override IPromise Show(Action? onCompleteShow) =>
+        Show(showFade: false, showClouds: true, hideOthersWindows: true, onCompleteShow);
 
     public void SetTitle(string title) => Localization.Localize(_titleLabel, title);
 
@@ -76,7 +77,9 @@ public sealed class IslandsMapView : JourneyWindow<IslandsMapView>
             .SetTarget(_lowResIslandsBG).OnComplete(() => _lowResIslandsBG.Owner.SetActive(false));
     }
 
-    /// <summary>Brings a slot as near to the middle as the map's ends allow: at once for the outer quarters, else in a short slide.</summary>
+    /// <summary>
+    /// Brings a slot as near to the middle as the map's ends allow: at once for the outer quarters, else in a short slide.
+    /// </summary>
     public IPromise SnapToSector(int sectorNum) => SnapToPosition(
         _islandElementPlaceholders[sectorNum].Position, animate: !IsExtremeLeftSector(sectorNum) && !IsExtremeRightSector(sectorNum));
 
@@ -87,7 +90,8 @@ public sealed class IslandsMapView : JourneyWindow<IslandsMapView>
         var spare = Math.Max(0, content.Rect.Width - ((RectTransform)_scrollView.Transform).Rect.Width) / 2;
         var target = new Vector2(Math.Clamp(-content.ToLocal(position).X, -spare, spare), 0);
         if (animate)
-            return Tween.Vector2(() => content.AnchoredPosition, at => content.AnchoredPosition = at, target, _snapDuration).SetTarget(content).Finished();
+            return Tween.Vector2(() => content.AnchoredPosition, at => content.AnchoredPosition = at, target, _snapDuration)
+                .SetTarget(content).Finished();
         content.AnchoredPosition = target;
         return Steps.None;
     }

@@ -46,7 +46,8 @@ public sealed class OpenSectorAnimator(IslandCollectionPresenter sectorPresenter
             {
                 sectorPresenter.GetSector(newSectorData).SetState(EFlagState.Current);
                 return Deferred.All(
-                    ScaleSwords(0, 1, Settings.swordSizeInDuration, Settings.swordSizeInEase), SpawnEffect(mapView.GetEffectsPlaceholders()[newSectorData.SectorNum]));
+                    ScaleSwords(0, 1, Settings.swordSizeInDuration, Settings.swordSizeInEase),
+                    SpawnEffect(mapView.GetEffectsPlaceholders()[newSectorData.SectorNum]));
             })
             .Done(() => sectorPresenter.UpdateCurrentSector(newSectorData));
     }

@@ -47,7 +47,8 @@ public sealed class SectorCellData(JourneyLevelsConfigData table, int row) : ISe
 
     public int DialogID { get; } = string.IsNullOrEmpty(table.dialog_id[row]) ? -1 : Int(table.dialog_id[row]);
 
-    public IReadOnlyList<IUnlockData> Unlock { get; } = ParseUnlock(table.level_id[row], Strings(table.unlock_type[row]), Strings(table.unlock_value[row]));
+    public IReadOnlyList<IUnlockData> Unlock { get; } = ParseUnlock(
+        table.level_id[row], Strings(table.unlock_type[row]), Strings(table.unlock_value[row]));
 
     public int GetIslandSectorHash() => Sector + Island * 1000;
 

@@ -44,7 +44,8 @@ public sealed class JourneyLevelData(LevelData level) : IEnemyLevelInfo
 
 public sealed class ArmyInfo(IEnumerable<EnemyMonsterData> enemies)
 {
-    public List<IMonsterInfo> EnemyArmy { get; } = [.. enemies.Select(enemy => JourneyMonsterData.ToMonsterInfo(enemy.CreateMonsterData()))];
+    public List<IMonsterInfo> EnemyArmy { get; } = [.. enemies.Select(enemy =>
+        JourneyMonsterData.ToMonsterInfo(enemy.CreateMonsterData()))];
 
     public static ArmyInfo ToArmyInfo(IEnumerable<EnemyMonsterData> enemies) => new(enemies);
 }
@@ -70,5 +71,6 @@ public sealed class BossReward(IEnumerable<IReward> rewards)
     public IReadOnlyList<IRewardInfo> BeatRewards { get; } = [.. rewards.Select(AbstractRewardInfo.ToAbstractRewardInfo)];
 
     /// <summary>What the cell's chest holds; nothing when there is no such chest.</summary>
-    public static BossReward Of(ISectorCellData cell) => new(JourneyServices.Required<IRewardDataHelper>().GetChestByName(cell.RewardId)?.GetRewards() ?? []);
+    public static BossReward Of(ISectorCellData cell) =>
+        new(JourneyServices.Required<IRewardDataHelper>().GetChestByName(cell.RewardId)?.GetRewards() ?? []);
 }

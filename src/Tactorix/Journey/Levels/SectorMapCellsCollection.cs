@@ -41,7 +41,8 @@ public sealed class SectorMapCellsCollection(IReadOnlyList<ISectorCellData> cell
 
     public int GetCellCountSector(int island, int sector) => cells.Count(row => row.Island == island && row.Sector == sector);
 
-    public int SectorCountInIsland(int currentCellIsland) => cells.Where(row => row.Island == currentCellIsland).DistinctBy(row => row.Sector).Count();
+    public int SectorCountInIsland(int currentCellIsland) =>
+        cells.Where(row => row.Island == currentCellIsland).DistinctBy(row => row.Sector).Count();
 
     public Cell GetPreviousCell(Cell currentCell)
     {

@@ -9,5 +9,6 @@ public sealed class AvailableSynergyController : SceneNode
 {
     private readonly List<RaceClassElement> _raceElements = []; // from the blueprint
 
-    public void Init(IReadOnlyList<Race> races) => _raceElements.Fill(races, (element, race) => element.Init(race, locked: false, isFaded: false));
+    public void Init(IReadOnlyList<Race> races) =>
+        _raceElements.Fill(races, (element, race) => element.Init(race, locked: false, isFaded: false));
 }

@@ -7,17 +7,20 @@ namespace Tactorix.Journey.Map;
 
 /// <summary>The steps that follow a won cell. Each resolves when it is over, or at once when it has nothing to show.</summary>
 public sealed class JourneyCompleteCellHandler(
-    JourneyServiceContainer services, JourneyWindowSwitcher windowSwitcher, ITrophyController trophyController, ISectorController sectorController,
-    ISectorMapCellsCollection cellsCollection, IJourneyPushWindowsHandler pushWindowsHandler)
+    JourneyServiceContainer services, JourneyWindowSwitcher windowSwitcher, ITrophyController trophyController,
+    ISectorController sectorController, ISectorMapCellsCollection cellsCollection, IJourneyPushWindowsHandler pushWindowsHandler)
 {
     private const float UntilCovered = 0.3f; // seconds
     private const int NoDialog = 0; // the win is noted all the same
 
     public IPromise TryShowDialog(Cell lastCell)
     {
-        if (sectorController.CellDialogShown == lastCell.Id || JourneyModuleUtils.FindLevel(cellsCollection, lastCell) is not { DialogID: >= 0 } cell)
+        if (sectorController.CellDialogShown == lastCell.Id
+            || JourneyModuleUtils.FindLevel(cellsCollection, lastCell) is not { DialogID: >= 0 } cell)
             return Steps.None;
-        var dialog = cell.DialogID == NoDialog ? Steps.None : Steps.When(closed => services.TutorialService.ShowDialogue(cell.DialogID, closed));
+        var dialog = cell.DialogID == NoDialog
+            ? Steps.None
+            : Steps.When(closed => services.TutorialService.ShowDialogue(cell.DialogID, closed));
         return dialog.Done(() => sectorController.SetCellDialogShown(lastCell.Id));
     }
 
@@ -38,7 +41,8 @@ public sealed class JourneyCompleteCellHandler(
         trophyController.IsTrophyExists() && IsLastInSector(lastCell) && trophyController.UnclaimedRewardExists();
 
     public IPromise TryShowTrophy(Cell lastCell, Action? onShown, Action? onClosing) => ShouldOpenUnclaimedPreviousSectorTrophy(lastCell)
-        ? Steps.When(closed => windowSwitcher.ShowTrophy(new TrophyWindowActions(closed, onShown, onClosing), isLastChance: true, holdPremiumState: false))
+        ? Steps.When(closed =>
+            windowSwitcher.ShowTrophy(new TrophyWindowActions(closed, onShown, onClosing), isLastChance: true, holdPremiumState: false))
         : Steps.None;
 
     /// <summary>Doesn't wait for the new sector's opening, which plays on the islands while the map changes behind them.</summary>

@@ -21,7 +21,9 @@ public interface ISectorController
     /// <summary>The promotion that is recommended for the next fight.</summary>
     int CurrentAveragePromote { get; }
 
-    /// <summary>The cell with the host's pin: after a win still the won cell, until everything that follows the win has been shown.</summary>
+    /// <summary>
+    /// The cell with the host's pin: after a win still the won cell, until everything that follows the win has been shown.
+    /// </summary>
     Cell CurrentVisualCell(bool shouldOpenUnclaimedTrophy);
 
     void SetCellDialogShown(int dialogId);
@@ -35,8 +37,8 @@ public interface ISectorController
 
 /// <inheritdoc/>
 public sealed class SectorController(
-    IGetSectorUserData getSectorUserData, ISetSectorUserData setSectorUserData, ISectorMapCellsCollection cells, ILevelDataHelperService levelDataHelper,
-    ISectorMatesServerRequest? matesServerRequest) : ISectorController
+    IGetSectorUserData getSectorUserData, ISetSectorUserData setSectorUserData, ISectorMapCellsCollection cells,
+    ILevelDataHelperService levelDataHelper, ISectorMatesServerRequest? matesServerRequest) : ISectorController
 {
     public Cell CurrentCell => getSectorUserData.CurrentCell;
 
@@ -53,7 +55,8 @@ public sealed class SectorController(
         {
             var cell = IsJourneyFinished() ? cells.GetPreviousCell(CurrentCell) : CurrentCell;
             var row = cells.GetCellData(cell);
-            return levelDataHelper.GetLevelData((row.IsPuzzle() ? cells.GetCellData(cells.GetPreviousCell(cell)) : row).LevelIdStr).PveRecommendedPromote;
+            return levelDataHelper.GetLevelData(
+                (row.IsPuzzle() ? cells.GetCellData(cells.GetPreviousCell(cell)) : row).LevelIdStr).PveRecommendedPromote;
         }
     }
 
@@ -72,7 +75,8 @@ public sealed class SectorController(
 
     public bool IsCanPlayNextLevels(int countLevels)
     {
-        for (var cell = CurrentCell; !cells.IsOutOfCells(cell) && UnlockDataUtils.Unlocked(cells.GetCellData(cell).Unlock); cell = cells.GetNextCell(cell, 1))
+        for (var cell = CurrentCell; !cells.IsOutOfCells(cell)
+            && UnlockDataUtils.Unlocked(cells.GetCellData(cell).Unlock); cell = cells.GetNextCell(cell, 1))
         {
             if (--countLevels < 1)
                 return true;

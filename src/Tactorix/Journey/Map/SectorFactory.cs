@@ -42,21 +42,21 @@ public sealed class SectorWindowController(SectorPresenter presenter) : ISectorW
 
 /// <summary>Makes the map's objects; disposing it takes the map out of the scene.</summary>
 public sealed class SectorFactory(
-    JourneyServiceContainer services, UserDataManager progress, ISectorMapCellsCollection cells, ISectorMatesServerRequest? matesServerRequest,
-    IRankModule rankModule, ILevelDataHelperService levels) : IDisposable
+    JourneyServiceContainer services, UserDataManager progress, ISectorMapCellsCollection cells,
+    ISectorMatesServerRequest? matesServerRequest, IRankModule rankModule, ILevelDataHelperService levels) : IDisposable
 {
     private SectorPresenter? _presenter;
 
     public ISectorController ResolveController() => new SectorController(progress, progress, cells, levels, matesServerRequest);
 
     public ISectorWindowController ResolveWindowController(
-        JourneyWindowSwitcher windowSwitcher, IJourneyPushWindowsHandler pushWindowsHandler, ISectorController sectorController, IIdleChestController idleChestController,
-        IFastRewardsController fastRewardsController, ITrophyController trophyController, IGemFundController gemFundController,
-        IJourneyProgressStatisticController statisticsController)
+        JourneyWindowSwitcher windowSwitcher, IJourneyPushWindowsHandler pushWindowsHandler, ISectorController sectorController,
+        IIdleChestController idleChestController, IFastRewardsController fastRewardsController, ITrophyController trophyController,
+        IGemFundController gemFundController, IJourneyProgressStatisticController statisticsController)
     {
         _presenter = new(
-            services, windowSwitcher, sectorController, cells, trophyController, idleChestController, fastRewardsController, gemFundController, pushWindowsHandler,
-            rankModule, statisticsController);
+            services, windowSwitcher, sectorController, cells, trophyController, idleChestController,
+            fastRewardsController, gemFundController, pushWindowsHandler, rankModule, statisticsController);
         return new SectorWindowController(_presenter);
     }
 

@@ -23,7 +23,8 @@ public sealed partial class SectorPresenter
 
     public void OnOpenIslandMapAction() => _windowSwitcher.ShowIslandsMapWindow();
 
-    public void OnOpenTrophyAction() => _windowSwitcher.ShowTrophy(new TrophyWindowActions(null, HideView, ShowView), isLastChance: false, holdPremiumState: false);
+    public void OnOpenTrophyAction() =>
+        _windowSwitcher.ShowTrophy(new TrophyWindowActions(null, HideView, ShowView), isLastChance: false, holdPremiumState: false);
 
     public void OnGemFundAction() => _windowSwitcher.ShowGemFund(CreateGemFundActions(null), null);
 
@@ -154,5 +155,6 @@ public sealed partial class SectorPresenter
         View.SetHeroesPimpActive(hasBadges && !hasNew && AnyMonsterCanImprove());
     }
 
-    private GemFundWindowActions CreateGemFundActions(Action? onClose) => new(onClose, null, UpdateGemFundButton, () => _needShowFingerOnFight = true);
+    private GemFundWindowActions CreateGemFundActions(Action? onClose) =>
+        new(onClose, null, UpdateGemFundButton, () => _needShowFingerOnFight = true);
 }

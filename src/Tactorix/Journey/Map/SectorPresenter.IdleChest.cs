@@ -32,7 +32,8 @@ public sealed partial class SectorPresenter
 
     private void CreateRewardUpgradeNotifier()
     {
-        _idleChestRewardUpgradeNotifier = _services.JourneyBlueprintFabric.CreateIdleChestRewardUpgradeNotifier(View.GetRewardUpdageNotifierParent());
+        _idleChestRewardUpgradeNotifier = _services.JourneyBlueprintFabric.CreateIdleChestRewardUpgradeNotifier(
+            View.GetRewardUpdageNotifierParent());
         _idleChestRewardUpgradeNotifier.Init(_chestController, _services.LocalizationService);
     }
 

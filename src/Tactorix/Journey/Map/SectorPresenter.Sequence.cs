@@ -20,7 +20,8 @@ public sealed partial class SectorPresenter
         });
     }
 
-    private IPromise WaitForFocus() => _services.DelayedActionService.WaitForCondition(() => _sectorView != null && _sectorView.isFocused && _sectorView.isShown);
+    private IPromise WaitForFocus() =>
+        _services.DelayedActionService.WaitForCondition(() => _sectorView != null && _sectorView.isFocused && _sectorView.isShown);
 
     private IPromise ShowRankUpWindowIfNeeded()
     {
@@ -52,22 +53,25 @@ public sealed partial class SectorPresenter
     }
 
     private bool IsPending(Cell won) => won.Island != 0
-        && ((!_sectorController.IsEntryDialogShown && _sectorController.CellDialogShown != won.Id) || _completeCellHandler.ShouldOpenUnclaimedPreviousSectorTrophy(won));
+        && ((!_sectorController.IsEntryDialogShown && _sectorController.CellDialogShown != won.Id)
+            || _completeCellHandler.ShouldOpenUnclaimedPreviousSectorTrophy(won));
 
     private static bool NeedAnimateWarlordMove(Cell oldCell, Cell newCell) => oldCell.EqualSector(newCell) && newCell.Id == oldCell.Id + 1;
 
-    private void ShowFeaturesForNextLevel(Cell previousCell, Cell currentCell, bool needAnimate) => _completeCellHandler.TryShowDialog(previousCell)
-        .Then(() => Push(
-            () => _completeCellHandler.TryShowPremiumTrophy(previousCell, currentCell), () => _completeCellHandler.TryShowGemFund(previousCell, currentCell)))
-        .Then(() => TryShowTrophy(previousCell))
-        .Then(() => _completeCellHandler.TryShowIslandsMap(previousCell, currentCell))
-        .Then(WithView(() =>
-        {
-            FillStaticData();
-            TryInitIslandView();
-            MoveWarlord(needAnimate);
-        }))
-        .Always(ReleaseRankUpWindow);
+    private void ShowFeaturesForNextLevel(Cell previousCell, Cell currentCell, bool needAnimate) =>
+        _completeCellHandler.TryShowDialog(previousCell)
+            .Then(() => Push(
+                () => _completeCellHandler.TryShowPremiumTrophy(previousCell, currentCell),
+                () => _completeCellHandler.TryShowGemFund(previousCell, currentCell)))
+            .Then(() => TryShowTrophy(previousCell))
+            .Then(() => _completeCellHandler.TryShowIslandsMap(previousCell, currentCell))
+            .Then(WithView(() =>
+            {
+                FillStaticData();
+                TryInitIslandView();
+                MoveWarlord(needAnimate);
+            }))
+            .Always(ReleaseRankUpWindow);
 
     /// <summary>A step that is left out when the window has been unloaded meanwhile; the next showing makes up for it.</summary>
     private Func<IPromise> WithView(Action step) => () =>

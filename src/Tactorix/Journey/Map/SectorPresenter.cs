@@ -13,7 +13,9 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Journey.Map;
 
-/// <summary>Builds the map and keeps it in step with the player's position. After a win it shows the won cell until the pin has walked on.</summary>
+/// <summary>
+/// Builds the map and keeps it in step with the player's position. After a win it shows the won cell until the pin has walked on.
+/// </summary>
 public sealed partial class SectorPresenter : ISectorEventReceiver, ISectorCellEventReceiver, IWarlordPointEventReciever, IDisposable
 {
     private readonly JourneyServiceContainer _services;
@@ -41,8 +43,9 @@ public sealed partial class SectorPresenter : ISectorEventReceiver, ISectorCellE
     private bool _fromMainWindow;
 
     public SectorPresenter(
-        JourneyServiceContainer services, JourneyWindowSwitcher windowSwitcher, ISectorController sectorController, ISectorMapCellsCollection mapCellsCollection,
-        ITrophyController trophyController, IIdleChestController chestController, IFastRewardsController fastRewardsController, IGemFundController gemFundController,
+        JourneyServiceContainer services, JourneyWindowSwitcher windowSwitcher, ISectorController sectorController,
+        ISectorMapCellsCollection mapCellsCollection, ITrophyController trophyController, IIdleChestController chestController,
+        IFastRewardsController fastRewardsController, IGemFundController gemFundController,
         IJourneyPushWindowsHandler pushWindowsHandler, IRankModule rankModule, IJourneyProgressStatisticController statisticsController)
     {
         _services = services;
@@ -59,7 +62,9 @@ public sealed partial class SectorPresenter : ISectorEventReceiver, ISectorCellE
         _sectorViewData = new(services.LocalizationService, services.DateTimeModule);
         _completeCellHandler = new(services, windowSwitcher, trophyController, sectorController, mapCellsCollection, pushWindowsHandler);
 
-        _lastShownIslandSector = IsFinished ? PreviousCell : sectorController.CurrentVisualCell(_completeCellHandler.ShouldOpenUnclaimedPreviousSectorTrophy(PreviousCell));
+        _lastShownIslandSector = IsFinished
+            ? PreviousCell
+            : sectorController.CurrentVisualCell(_completeCellHandler.ShouldOpenUnclaimedPreviousSectorTrophy(PreviousCell));
         rankModule.RegisterApplyRankRewardListener(() => _sectorView.Live()?.HoldGemsBar());
         rankModule.RegisterRankRewardDidStartAnimatingListener(() => _sectorView.Live()?.ReleaseGemsBar());
     }
@@ -104,7 +109,9 @@ public sealed partial class SectorPresenter : ISectorEventReceiver, ISectorCellE
         });
     }
 
-    /// <summary>Opens no fight while the map still has a boss's end or a new sector to show: after the next win it couldn't do so any more.</summary>
+    /// <summary>
+    /// Opens no fight while the map still has a boss's end or a new sector to show: after the next win it couldn't do so any more.
+    /// </summary>
     public void ShowWindowWithCloudsAndStartFight(bool fromMainWindow) => ShowWindowWithClouds(fromMainWindow, () =>
     {
         if (!IsPending(PreviousCell) && (!IsEntering || _sectorController.CurrentCellIsFirstCell()))
@@ -170,7 +177,8 @@ public sealed partial class SectorPresenter : ISectorEventReceiver, ISectorCellE
         _sectorCellsMap = fabric.CreateSectorBlueprint(shown.GetSector(), View.GetSpawnTransform(), "Sector");
         View.SetNewSector(_sectorCellsMap);
         _sectorCellMapController = new(new(fabric), _mapCellsCollection.GetCellsBySectorIsland(shown), this, _sectorCellsMap, shown.Id - 1);
-        _cellChangeStateAnimator = new(View.GetAnimationSettings(), fabric, _sectorCellsMap.FlagSpawnTransform, _services.DelayedActionService);
+        _cellChangeStateAnimator = new(
+            View.GetAnimationSettings(), fabric, _sectorCellsMap.FlagSpawnTransform, _services.DelayedActionService);
     }
 
     private void CreateWarlordPoint()
@@ -234,16 +242,20 @@ public sealed partial class SectorPresenter : ISectorEventReceiver, ISectorCellE
     private void FillStaticData()
     {
         var sector = _lastShownIslandSector.GetSector();
-        View.InitLabelData(_sectorViewData.SectorName(sector), _sectorViewData.MapButtonLabel(), _sectorViewData.FightButtonLabel(), _sectorViewData.GemFundLabel());
+        View.InitLabelData(
+            _sectorViewData.SectorName(sector), _sectorViewData.MapButtonLabel(),
+            _sectorViewData.FightButtonLabel(), _sectorViewData.GemFundLabel());
         View.InitSectorDescriptionHint(_sectorViewData.GetSectorHintTitle(sector), _sectorViewData.GetSectorHintDescription(sector));
         View.SetTrophyButtonVisible(_trophyController.IsTrophyExists());
     }
 
-    private void SetWarlordPortrait() => _services.JourneyAssetManager.GetWarlordPortrait(_services.PlayerUserData.WarlordImage)?.ApplyToSprite(_warlordPoint.WarlordImage);
+    private void SetWarlordPortrait() =>
+        _services.JourneyAssetManager.GetWarlordPortrait(_services.PlayerUserData.WarlordImage)?.ApplyToSprite(_warlordPoint.WarlordImage);
 
     private void TryToPreloadCreativeLevel()
     {
-        if (!IsFinished && _mapCellsCollection.GetCellData(CurrentCell) is var cell && cell.IsPuzzle() && cell.LevelIdStr.Split('_') is [_, var name, var level, ..])
+        if (!IsFinished && _mapCellsCollection.GetCellData(CurrentCell) is var cell
+            && cell.IsPuzzle() && cell.LevelIdStr.Split('_') is [_, var name, var level, ..])
             _services.ExternalWindowService.PreloadCreative(name, level);
     }
 }

@@ -41,10 +41,12 @@ public sealed class SectorView : JourneyWindow<SectorView>, IResourceBars
     private CustomScrollRectCNVS _customScrollRectCnvs = null!;
     private AutoResourceContainerCNVS _goldContainer = null!, _gemsContainer = null!;
     private SceneItem _resourcesContainer = null!;
-    private CNVSButtonListener _closeButton = null!, _tropheyButton = null!, _mapButton = null!, _heroesButton = null!, _startFightButton = null!,
+    private CNVSButtonListener _closeButton = null!, _tropheyButton = null!,
+        _mapButton = null!, _heroesButton = null!, _startFightButton = null!,
         _idleChestButton = null!, _fastRewardsButton = null!, _gemFundButton = null!, _settingsButton = null!;
     private GenericHintHandler _sectorDescrHint = null!;
-    private CanvasText _sectorLabel = null!, _mapLabel = null!, _startBattleLabel = null!, _gemFundLabel = null!, _trophyTimerLabel = null!, _gemFundTimerLabel = null!;
+    private CanvasText _sectorLabel = null!, _mapLabel = null!, _startBattleLabel = null!,
+        _gemFundLabel = null!, _trophyTimerLabel = null!, _gemFundTimerLabel = null!;
     private Transform _sectorMapParent = null!, _warlordPointParent = null!, _rewardUpdageNotifierParent = null!;
     private CanvasImage _lowResSprite = null!, _sectorBG = null!;
     private AnimatedIdleChest _animatedIdleChest = null!;
@@ -55,7 +57,8 @@ public sealed class SectorView : JourneyWindow<SectorView>, IResourceBars
     private BaseAnimationActor _fingerOnFight = null!;
     private CanvasGroup _fightButtonCanvas = null!;
     private SectorCellPointer _cellPointer = null!;
-    private SceneItem _trophyPimp = null!, _gemFundPimp = null!, _fastRewardsPimp = null!, _heroesPimp = null!, _heroesPimpNew = null!, _gemFundTimerGO = null!;
+    private SceneItem _trophyPimp = null!, _gemFundPimp = null!, _fastRewardsPimp = null!,
+        _heroesPimp = null!, _heroesPimpNew = null!, _gemFundTimerGO = null!;
 
     private SectorCellsMap? _spawnedSector;
     private WarlordPoint? _warlordPoint;
@@ -102,7 +105,8 @@ public sealed class SectorView : JourneyWindow<SectorView>, IResourceBars
         ButtonEventListener.SetFunctionToButton(_mapButton, eventReceiver.OnOpenIslandMapAction);
         ButtonEventListener.SetFunctionToButton(_heroesButton, eventReceiver.OnShowHeroesAction);
         ButtonEventListener.SetFunctionToButton(_gemFundButton, eventReceiver.OnGemFundAction);
-        ButtonEventListener.SetFunctionToButton(_settingsButton, () => eventReceiver.OnSettingsAction(_settingsButton.Owner, _settingsAnimator));
+        ButtonEventListener.SetFunctionToButton(_settingsButton, () =>
+            eventReceiver.OnSettingsAction(_settingsButton.Owner, _settingsAnimator));
     }
 
     /// <summary>Stops notifying a presenter that no longer exists.</summary>
@@ -119,7 +123,8 @@ public sealed class SectorView : JourneyWindow<SectorView>, IResourceBars
         return Steps.None;
     }
 
-    public override void Show(Action? onAnimation, Action? onHideAction = null) => base.Show(onAnimation + (() => _eventReceiver?.OnWindowShown()), onHideAction);
+    public override void Show(Action? onAnimation, Action? onHideAction = null) =>
+        base.Show(onAnimation + (() => _eventReceiver?.OnWindowShown()), onHideAction);
 
     public override void Close() => WindowSwitcher.GoToMainWindow(showFade: false, showClouds: true);
 

@@ -17,7 +17,8 @@ public sealed class SectorViewData(ILocalizationService localization, IJourneyDa
 
     public string GemFundLabel() => localization.Localize("#journey_gem_fund_button");
 
-    public string GetTrophyTime(TimeSpan remainingTime, int secondsNearEnd) => JourneyUtils.GetTimerLabel(remainingTime, secondsNearEnd, localization, dateTimeModule);
+    public string GetTrophyTime(TimeSpan remainingTime, int secondsNearEnd) =>
+        JourneyUtils.GetTimerLabel(remainingTime, secondsNearEnd, localization, dateTimeModule);
 
     public string GetGemFundTimerLabel(TimeSpan remainingTime, int secondsNearEnd) => GetTrophyTime(remainingTime, secondsNearEnd);
 

@@ -65,7 +65,8 @@ public sealed class JourneyStatisticController(
     public void RegisterClaim(IEnumerable<IRewardInfo> monsterRewards, bool isFastRewardClaim) => statisticsHandler.SendJourneyIdleChest(
         Current, cellsCollection.CellIndex(Current), CreateRewardsInfo(monsterRewards), isFastRewardClaim, dateTimeModule.ServerNow);
 
-    public void GemFundBought(int secondsBeforeEnd) => statisticsHandler.SendGemFund(Current, cellsCollection.CellIndex(Current), dateTimeModule.ServerNow, secondsBeforeEnd);
+    public void GemFundBought(int secondsBeforeEnd) =>
+        statisticsHandler.SendGemFund(Current, cellsCollection.CellIndex(Current), dateTimeModule.ServerNow, secondsBeforeEnd);
 
     internal static Dictionary<string, int> CreateRewardsInfo(IEnumerable<IRewardInfo> rewards)
     {
@@ -90,5 +91,6 @@ public sealed class JourneyStatisticController(
     };
 
     private void SendProgress(JourneyChangeActionType action, Cell cell) => statisticsHandler.SendJourneyProgress(
-        cell, cellsCollection.CellIndex(cell), action.ToString(), !trophyGetUserData.OutOfTime(), trophyGetUserData.IsPremium(), dateTimeModule.ServerNow);
+        cell, cellsCollection.CellIndex(cell), action.ToString(),
+        !trophyGetUserData.OutOfTime(), trophyGetUserData.IsPremium(), dateTimeModule.ServerNow);
 }

@@ -19,7 +19,8 @@ public sealed class UserDataManager : IGetSectorUserData, ISetSectorUserData, IG
     private readonly bool _isBroken;
 
     public UserDataManager(
-        IJourneyResourceUserData resources, IFastRewardsConstants constants, IJourneyQuestService quests, IJourneyDateTimeModule clock, ITrophyGetUserData trophy)
+        IJourneyResourceUserData resources, IFastRewardsConstants constants,
+        IJourneyQuestService quests, IJourneyDateTimeModule clock, ITrophyGetUserData trophy)
     {
         _resources = resources;
         _constants = constants;
@@ -148,7 +149,9 @@ public sealed class UserDataManager : IGetSectorUserData, ISetSectorUserData, IG
         _profile.AddData(action, prefix + "level", CurrentCell.Id);
     }
 
-    /// <summary>With a broken record nothing is sent or paid: the defaults in memory would overwrite progress that support can still restore.</summary>
+    /// <summary>
+    /// With a broken record nothing is sent or paid: the defaults in memory would overwrite progress that support can still restore.
+    /// </summary>
     private void Send(UpdateActionType type, Action<ProfileUpdateData> fill)
     {
         if (_isBroken)

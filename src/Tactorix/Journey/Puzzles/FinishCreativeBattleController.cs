@@ -34,7 +34,9 @@ public sealed class FinishCreativeBattleController : IFinishCreativeBattleContro
         _rewardClaim.PrepareForShow(shown, null, ignoreHolding: true);
 
         // An empty list is only ever reported as closed.
-        _rewardClaim.ShowWindow(new RewardClaimActions(closedAction: done, null, null, closingAction: done), showResourcesBar: true, RewardUtils.RewardsContainRank(shown), null);
+        _rewardClaim.ShowWindow(
+            new RewardClaimActions(closedAction: done, null, null, closingAction: done),
+            showResourcesBar: true, RewardUtils.RewardsContainRank(shown), null);
     });
 
     public void UpdateWindow() => _sectorWindowController.ShowWindow(fromMainWindow: false);

@@ -12,12 +12,13 @@ public interface IMergeTacticStartFightWindowController
 }
 
 public sealed class JourneyMergeTacticStartFightFactory(
-    JourneyServiceContainer services, UserDataManager progress, ISectorMapCellsCollection cells, IJourneyProgressStatisticController statistics,
-    IFinishCreativeBattleController finishCreativeBattleController)
+    JourneyServiceContainer services, UserDataManager progress, ISectorMapCellsCollection cells,
+    IJourneyProgressStatisticController statistics, IFinishCreativeBattleController finishCreativeBattleController)
 {
     public MergeTacticStartFightController ResolveMergeTacticStartFightController(ITrophyController trophyController) =>
         new(progress, progress, cells, trophyController, statistics, services.ExternalWindowService, finishCreativeBattleController);
 
-    public IMergeTacticStartFightWindowController ResolveMergeTacticStartFightWindowController(MergeTacticStartFightController controller) =>
+    public IMergeTacticStartFightWindowController ResolveMergeTacticStartFightWindowController(
+        MergeTacticStartFightController controller) =>
         new MergeTacticStartFightWindowController(new(services, progress, controller), progress, cells);
 }

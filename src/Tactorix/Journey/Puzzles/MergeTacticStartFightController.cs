@@ -9,13 +9,14 @@ namespace Tactorix.Journey.Puzzles;
 
 /// <summary>The puzzle of a puzzle cell.</summary>
 public sealed class MergeTacticStartFightController(
-    ISetStartFightData setFightData, IGetStartFightData getFightData, ISectorMapCellsCollection cellsCollection, ITrophyController trophyController,
-    IJourneyProgressStatisticController statisticController, IExternalWindowService externalWindowService,
-    IFinishCreativeBattleController finishCreativeBattleController)
+    ISetStartFightData setFightData, IGetStartFightData getFightData, ISectorMapCellsCollection cellsCollection,
+    ITrophyController trophyController, IJourneyProgressStatisticController statisticController,
+    IExternalWindowService externalWindowService, IFinishCreativeBattleController finishCreativeBattleController)
     : CellControllerBase(setFightData, getFightData, cellsCollection, trophyController, statisticController)
 {
     /// <returns>Resolves when the puzzle window closes. A lost puzzle changes nothing.</returns>
-    public IPromise StartFight() => GetSectorData() is { } cell ? externalWindowService.StartMergeTacticFight(cell, Win, () => { }) : new Deferred().Reject();
+    public IPromise StartFight() =>
+        GetSectorData() is { } cell ? externalWindowService.StartMergeTacticFight(cell, Win, () => { }) : new Deferred().Reject();
 
     /// <summary>Wins the cell without playing, at no cost.</summary>
     /// <returns>Resolves when the result has been hidden.</returns>

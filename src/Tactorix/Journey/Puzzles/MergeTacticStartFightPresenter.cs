@@ -15,7 +15,8 @@ public sealed class MergeTacticStartFightViewData(ILocalizationService localizat
 }
 
 /// <summary>Fills the window before a puzzle, and returns to the map after it.</summary>
-public sealed class MergeTacticStartFightPresenter(JourneyServiceContainer services, IGetStartFightData fightData, MergeTacticStartFightController controller)
+public sealed class MergeTacticStartFightPresenter(
+    JourneyServiceContainer services, IGetStartFightData fightData, MergeTacticStartFightController controller)
     : CellPresenter<MergeTacticStartView>(services, fightData)
 {
     private readonly MergeTacticStartFightViewData _viewData = new(services.LocalizationService);
@@ -32,7 +33,8 @@ public sealed class MergeTacticStartFightPresenter(JourneyServiceContainer servi
         });
         view.InitLevelHint(_viewData.GetHintTitle(), _viewData.GetHintDescription());
         view.InitLabelData(
-            _viewData.LandName(CurrentCell, controller.BossCountOnSector()), _viewData.GetTitleProgress(controller.GetCurrentProgress(), controller.GetMaxProgress()),
+            _viewData.LandName(CurrentCell, controller.BossCountOnSector()),
+            _viewData.GetTitleProgress(controller.GetCurrentProgress(), controller.GetMaxProgress()),
             _viewData.RewardLabel(), _viewData.SkipFightLabel(), _viewData.StartFightLabel());
     }
 
@@ -56,7 +58,8 @@ public sealed class MergeTacticStartFightPresenter(JourneyServiceContainer servi
 }
 
 /// <inheritdoc/>
-public sealed class MergeTacticStartFightWindowController(MergeTacticStartFightPresenter presenter, IGetStartFightData userData, ISectorMapCellsCollection cellsCollection)
+public sealed class MergeTacticStartFightWindowController(
+    MergeTacticStartFightPresenter presenter, IGetStartFightData userData, ISectorMapCellsCollection cellsCollection)
     : IMergeTacticStartFightWindowController
 {
     public void ShowWindow(Action? onSuccess)

@@ -20,7 +20,9 @@ public abstract class AbstractRewardElement : SpritedGridElement<IRewardInfo, IJ
 
     public IRewardInfo? Reward { get; private set; }
 
-    public override void Init(IRewardInfo initData, IJourneyAssetManager assetManager, IGridElementEventReceiver<IRewardInfo>? eventReceiver, VisualOptions options)
+    public override void Init(
+        IRewardInfo initData, IJourneyAssetManager assetManager,
+        IGridElementEventReceiver<IRewardInfo>? eventReceiver, VisualOptions options)
     {
         SetReward(initData, initData.RewardCount);
         _quantityParent.SizeDelta = Vector2.Zero;
@@ -30,23 +32,28 @@ public abstract class AbstractRewardElement : SpritedGridElement<IRewardInfo, IJ
 
     public override IPromise Animate(float delay) => new Sequence()
         .Insert(delay, Tween.Scale(Transform, Vector3.Zero, _hideAnimation.ScaleTime).SetEase(_hideAnimation.ScaleCurve))
-        .Insert(delay, Tween.Float(() => _mainCanvasGroup.Alpha, alpha => _mainCanvasGroup.Alpha = alpha, 0, _hideAnimation.AlphaTime).SetEase(_hideAnimation.AlphaHideCurve))
+        .Insert(delay, Tween.Float(() => _mainCanvasGroup.Alpha, alpha => _mainCanvasGroup.Alpha = alpha, 0, _hideAnimation.AlphaTime)
+            .SetEase(_hideAnimation.AlphaHideCurve))
         .SetTarget(this)
         .Finished();
 
     /// <summary>Runs the number up; resolves a moment after it has arrived.</summary>
-    public virtual IPromise IncreaseCount(int newCount) => Tween.Int(() => _currentCount, ShowCount, newCount, _animationSettings.CountIncreaseTime)
-        .SetTarget(this)
-        .Finished()
-        .Then(() => Steps.When(done => JourneyModuleUtils.WaitForProcedure(_animationSettings.ShowWaitTime, done)));
+    public virtual IPromise IncreaseCount(int newCount) =>
+        Tween.Int(() => _currentCount, ShowCount, newCount, _animationSettings.CountIncreaseTime)
+            .SetTarget(this)
+            .Finished()
+            .Then(() => Steps.When(done => JourneyModuleUtils.WaitForProcedure(_animationSettings.ShowWaitTime, done)));
 
     /// <summary>Lifts the number. A lift that is still under way ends, and resolves, where it is.</summary>
     public virtual IPromise IncreaseCountSize()
     {
         _increaseSizeSeq?.Kill();
         var lift = Tween.Vector2(
-            () => _quantityParent.SizeDelta, size => _quantityParent.SizeDelta = size, new(0, _animationSettings.LabelMoveDistance), _animationSettings.SizeIncreaseTime);
-        _increaseSizeSeq = new Sequence().Append(lift.SetEase(_animationSettings.SizeIncreaseEase)).AppendInterval(_animationSettings.ShowWaitTime).SetTarget(this);
+            () => _quantityParent.SizeDelta, size => _quantityParent.SizeDelta = size,
+            new(0, _animationSettings.LabelMoveDistance), _animationSettings.SizeIncreaseTime);
+        _increaseSizeSeq = new Sequence().Append(lift.SetEase(_animationSettings.SizeIncreaseEase))
+            .AppendInterval(_animationSettings.ShowWaitTime)
+            .SetTarget(this);
         return _increaseSizeSeq.Finished();
     }
 

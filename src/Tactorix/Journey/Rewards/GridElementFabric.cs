@@ -21,7 +21,8 @@ public interface IGridElementFabric<T, in D>
 }
 
 /// <summary>Makes the elements of a grid, and remembers them.</summary>
-public class GridElementFabric<T, D, TAssets>(IJourneyBlueprintFabric blueprintFabric, TAssets assetManager, IGridElementEventReceiver<D>? eventReceiver)
+public class GridElementFabric<T, D, TAssets>(
+    IJourneyBlueprintFabric blueprintFabric, TAssets assetManager, IGridElementEventReceiver<D>? eventReceiver)
     : IGridElementFabric<T, D>
     where T : SpritedGridElement<D, TAssets>
 {

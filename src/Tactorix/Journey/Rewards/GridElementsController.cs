@@ -24,9 +24,11 @@ public interface ICollectionInfoController<in D>
 /// <inheritdoc cref="ICollectionInfoController{D}"/>
 public sealed class GridElementsController<T, D>(GridInfo info, IGridElementFabric<T, D> fabric) : ICollectionInfoController<D>
 {
-    public void Init(IReadOnlyList<D> initializeData, VisualOptions options) => fabric.Fill(initializeData, _ => info.ObjectSpawnTransform, options);
+    public void Init(IReadOnlyList<D> initializeData, VisualOptions options) =>
+        fabric.Fill(initializeData, _ => info.ObjectSpawnTransform, options);
 
-    public void InitWithCarry(int totalCount, int startIndex, IReadOnlyList<D> initializeData, VisualOptions options) => Init(initializeData, options);
+    public void InitWithCarry(int totalCount, int startIndex, IReadOnlyList<D> initializeData, VisualOptions options) =>
+        Init(initializeData, options);
 
     public void Hide() => info.Hide();
 
@@ -40,7 +42,8 @@ public sealed class GridElementsController<T, D>(GridInfo info, IGridElementFabr
 }
 
 /// <inheritdoc cref="ICollectionInfoController{D}"/>
-public class GridCollectionElementsController<T, D>(GridInfoCollection gridCollection, IGridElementFabric<T, D> fabric) : ICollectionInfoController<D>
+public class GridCollectionElementsController<T, D>(GridInfoCollection gridCollection, IGridElementFabric<T, D> fabric)
+    : ICollectionInfoController<D>
 {
     public virtual void Init(IReadOnlyList<D> initializeData, VisualOptions options) =>
         fabric.Fill(initializeData, _ => gridCollection.GetObjectSpawnTransform(shouldIncrease: true), options);
@@ -60,7 +63,8 @@ public class GridCollectionElementsController<T, D>(GridInfoCollection gridColle
 }
 
 /// <summary>A grid of monster rewards whose promotion bars run up.</summary>
-public sealed class PromoteGridCollectionController(GridInfoCollection gridCollection, IGridElementFabric<MonsterRewardElement, IRewardInfo> fabric)
+public sealed class PromoteGridCollectionController(
+    GridInfoCollection gridCollection, IGridElementFabric<MonsterRewardElement, IRewardInfo> fabric)
     : GridCollectionElementsController<MonsterRewardElement, IRewardInfo>(gridCollection, fabric)
 {
     public override void Init(IReadOnlyList<IRewardInfo> initializeData, VisualOptions options)
@@ -73,7 +77,8 @@ public sealed class PromoteGridCollectionController(GridInfoCollection gridColle
 
 file static class Filling
 {
-    public static void Fill<T, D>(this IGridElementFabric<T, D> fabric, IReadOnlyList<D> items, Func<int, Transform> parentOf, VisualOptions options)
+    public static void Fill<T, D>(
+        this IGridElementFabric<T, D> fabric, IReadOnlyList<D> items, Func<int, Transform> parentOf, VisualOptions options)
     {
         fabric.HideAll();
         for (var i = 0; i < items.Count; i++)

@@ -30,7 +30,9 @@ public sealed class MonsterRewardElement : AbstractRewardElement
         _objectTransform.SizeDelta = size;
     }
 
-    public override void Init(IRewardInfo initData, IJourneyAssetManager assetManager, IGridElementEventReceiver<IRewardInfo>? eventReceiver, VisualOptions options)
+    public override void Init(
+        IRewardInfo initData, IJourneyAssetManager assetManager,
+        IGridElementEventReceiver<IRewardInfo>? eventReceiver, VisualOptions options)
     {
         base.Init(initData, assetManager, eventReceiver, options);
         if (initData is not AbstractRewardInfo { RewardAbstractType: AbstractRewardType.Monster } info)
@@ -65,7 +67,8 @@ public sealed class MonsterRewardElement : AbstractRewardElement
     }
 
     private static JourneyMonsterData Owned(AbstractRewardInfo info) =>
-        new(UserArmyModule.instance.GetMonster(info.Reward.MonsterId) ?? throw new InvalidOperationException($"The player has no monster {info.Reward.MonsterId}"));
+        new(UserArmyModule.instance.GetMonster(info.Reward.MonsterId)
+            ?? throw new InvalidOperationException($"The player has no monster {info.Reward.MonsterId}"));
 }
 
 public sealed class MonsterRewardSettings : SettingsAsset

@@ -71,7 +71,9 @@ public sealed class PromoteContainer : SceneNode
     {
         _soulsCount = soulsCount;
         _progressImage.FillAmount = _nextCount == 0 ? 0 : Math.Min(1, (float)soulsCount / _nextCount);
-        Localization.Localize(_soulsLabel, Localization.Localize(_soulsKey).Replace("%cur_souls%", SoulsText(soulsCount)).Replace("%next_souls%", SoulsText(_nextCount)));
+        Localization.Localize(
+            _soulsLabel,
+            Localization.Localize(_soulsKey).Replace("%cur_souls%", SoulsText(soulsCount)).Replace("%next_souls%", SoulsText(_nextCount)));
     }
 
     private void UpdateContainers(IMonsterData data)
@@ -95,8 +97,11 @@ public sealed class PromoteContainer : SceneNode
     {
         var loops = 2 * (count > MostPulses ? _settings.SoulsTimesToPlayAnim : count);
         var time = _settings.SoulsTweenTime / loops;
-        run.Join(Tween.Scale(_soulsLabel.Transform, new(_settings.SoulsMaxSize), time).SetEase(_settings.SoulsEase).SetLoops(loops, backAndForth: true));
-        run.Join(Tween.Color(() => _soulsLabel.Color, color => _soulsLabel.Color = color, _settings.SoulsColorOnMidAnim, time).SetLoops(loops, backAndForth: true));
+        run.Join(Tween.Scale(_soulsLabel.Transform, new(_settings.SoulsMaxSize), time)
+            .SetEase(_settings.SoulsEase)
+            .SetLoops(loops, backAndForth: true));
+        run.Join(Tween.Color(() => _soulsLabel.Color, color => _soulsLabel.Color = color, _settings.SoulsColorOnMidAnim, time)
+            .SetLoops(loops, backAndForth: true));
     }
 }
 

@@ -16,7 +16,9 @@ public sealed class QrzRewardElement : AbstractRewardElement
     private RectTransform _containerRectTransform = null!;
     private Vector2 _baseScale = new(80, 80); // the size at which the cell is not scaled
 
-    public override void Init(IRewardInfo initData, IJourneyAssetManager assetManager, IGridElementEventReceiver<IRewardInfo>? eventReceiver, VisualOptions options) =>
+    public override void Init(
+        IRewardInfo initData, IJourneyAssetManager assetManager,
+        IGridElementEventReceiver<IRewardInfo>? eventReceiver, VisualOptions options) =>
         Show(initData, options);
 
     public void Show(IRewardInfo reward, VisualOptions options)

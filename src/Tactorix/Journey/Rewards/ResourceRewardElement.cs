@@ -20,7 +20,9 @@ public sealed class ResourceRewardElement : AbstractRewardElement
 
     public override void SetSize(Vector2 size) => _objectTransform.SizeDelta = size;
 
-    public override void Init(IRewardInfo initData, IJourneyAssetManager assetManager, IGridElementEventReceiver<IRewardInfo>? eventReceiver, VisualOptions options)
+    public override void Init(
+        IRewardInfo initData, IJourneyAssetManager assetManager,
+        IGridElementEventReceiver<IRewardInfo>? eventReceiver, VisualOptions options)
     {
         base.Init(initData, assetManager, eventReceiver, options);
         _fxObject.SetActive(false);
@@ -65,7 +67,9 @@ public sealed class ExpRewardElement : AbstractRewardElement
 
     public override void SetSize(Vector2 size) => _objectTransform.SizeDelta = size;
 
-    public override void Init(IRewardInfo initData, IJourneyAssetManager assetManager, IGridElementEventReceiver<IRewardInfo>? eventReceiver, VisualOptions options)
+    public override void Init(
+        IRewardInfo initData, IJourneyAssetManager assetManager,
+        IGridElementEventReceiver<IRewardInfo>? eventReceiver, VisualOptions options)
     {
         base.Init(initData, assetManager, eventReceiver, options);
         ShowCount(initData.RewardCount);

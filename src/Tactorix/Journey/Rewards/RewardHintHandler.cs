@@ -12,7 +12,8 @@ public sealed class RewardHintHandler : SceneNode
 {
     private HintSource _source = null!; // from the blueprint
 
-    public void SetProvider(AbstractRewardInfo? info) => _source.SetModelProvider<HintResourceView, HintTitleTextModel>(() => Describe(info));
+    public void SetProvider(AbstractRewardInfo? info) =>
+        _source.SetModelProvider<HintResourceView, HintTitleTextModel>(() => Describe(info));
 
     public void EnableHint(bool isEnable) => _source.Enabled = isEnable;
 
@@ -21,14 +22,16 @@ public sealed class RewardHintHandler : SceneNode
         AbstractRewardType.Rank => new(Text("#journey_resource_hint_title_exp"), Text("#journey_resource_hint_descr_exp")),
         AbstractRewardType.Resource => Describe(info.Reward.ResourceType),
         AbstractRewardType.Monster => new(
-            Text($"#journey_monster_reward_hint_title_{info.AbstractRarity}"), Text($"#journey_monster_reward_hint_description_{info.AbstractRarity}")),
+            Text($"#journey_monster_reward_hint_title_{info.AbstractRarity}"),
+            Text($"#journey_monster_reward_hint_description_{info.AbstractRarity}")),
         _ => new("", ""),
     };
 
     private static HintTitleTextModel Describe(ResourceType resource)
     {
         var wallet = UserResourceModule.instance;
-        var text = Text($"#journey_resource_hint_descr_{resource}").Replace("%val%", wallet.GetResourceCount(resource).ToString(CultureInfo.InvariantCulture));
+        var text = Text($"#journey_resource_hint_descr_{resource}").Replace(
+            "%val%", wallet.GetResourceCount(resource).ToString(CultureInfo.InvariantCulture));
         if (text.Contains("%max%"))
         {
             var most = wallet.GetMaxResourceCount(resource);

@@ -49,7 +49,8 @@ public sealed class ExternalWindowService(ILevelDataHelperService levelDataHelpe
 
     public void ShowMonsterInfo(IMonsterInfo clickedElement, ISectorCellData currentLevel)
     {
-        if (levelDataHelper.GetLevelData(currentLevel.LevelIdStr).Rounds[0].EnemyArmy?.FirstOrDefault(unit => unit.MonsterId == clickedElement.Id) is { } enemy)
+        if (levelDataHelper.GetLevelData(currentLevel.LevelIdStr).Rounds[0].EnemyArmy
+            ?.FirstOrDefault(unit => unit.MonsterId == clickedElement.Id) is { } enemy)
             ShowMonster(enemy.CreateMonsterData(), null);
     }
 
@@ -62,7 +63,8 @@ public sealed class ExternalWindowService(ILevelDataHelperService levelDataHelpe
     }
 
     public void ShowNotEnoughWindow(
-        AbstractResource resource, int needCount, Action? onHided = null, bool reInit = true, Action? buyAction = null, Action? closeAction = null, Action? onGoToBank = null) =>
+        AbstractResource resource, int needCount, Action? onHided = null, bool reInit = true,
+        Action? buyAction = null, Action? closeAction = null, Action? onGoToBank = null) =>
         NotEnoughWindow.ShowNotEnoughWindow(InterprojectUtils.ConvertToProjectResource(resource), needCount, onHided, buyAction: buyAction);
 
     public void PrepeareFirstBuyWindow() => throw new NotImplementedException();
@@ -106,10 +108,13 @@ public sealed class ExternalWindowService(ILevelDataHelperService levelDataHelpe
 
     public void PreloadCreative(string name, string level) => PuzzleWindow.instance.PreloadPuzzle(name, level);
 
-    private static (string Name, string Level) PuzzleOf(ISectorCellData cell) => (overriddenCreativeId ?? cell.LevelIdStr).Split('_') is [_, var name, var level, ..]
-        ? (name, level)
-        : throw new FormatException($"'{overriddenCreativeId ?? cell.LevelIdStr}' names no puzzle and level");
+    private static (string Name, string Level) PuzzleOf(ISectorCellData cell) =>
+        (overriddenCreativeId ?? cell.LevelIdStr).Split('_') is [_, var name, var level, ..]
+            ? (name, level)
+            : throw new FormatException($"'{overriddenCreativeId ?? cell.LevelIdStr}' names no puzzle and level");
 
     private static void ShowMonster(MonsterData monster, Action? onHide) => Locator.GetService<IMonsterInfoWindowController>()?.ShowWindow(
-        monster, UserArmyModule.instance.HasInCollection(monster.monsterId) ? MonsterInfoState.Promote : MonsterInfoState.NotAvailableToPromote, onHide: onHide);
+        monster,
+        UserArmyModule.instance.HasInCollection(monster.monsterId) ? MonsterInfoState.Promote : MonsterInfoState.NotAvailableToPromote,
+        onHide: onHide);
 }

@@ -26,7 +26,8 @@ public interface IExternalWindowService
     void ShowMonsterInfo(IRewardInfo clickedElement, Action? OnClose);
 
     void ShowNotEnoughWindow(
-        AbstractResource resource, int needCount, Action? onHided = null, bool reInit = true, Action? buyAction = null, Action? closeAction = null, Action? onGoToBank = null);
+        AbstractResource resource, int needCount, Action? onHided = null, bool reInit = true,
+        Action? buyAction = null, Action? closeAction = null, Action? onGoToBank = null);
 
     /// <summary>Always throws, as the next one does: the campaign has no window for a first purchase.</summary>
     void PrepeareFirstBuyWindow();

@@ -72,9 +72,11 @@ public sealed class JourneyAssetManager : IJourneyAssetManager
 
     public IPromise<Sprite?>? GetRaritySprite(AbstractRarity rarity) => null;
 
-    private static IPromise<Sprite?> FromAtlas(string name) => new Deferred<Sprite?>().Resolve(AtlasesCollectionLoader.GetSpriteByName(name));
+    private static IPromise<Sprite?> FromAtlas(string name) =>
+        new Deferred<Sprite?>().Resolve(AtlasesCollectionLoader.GetSpriteByName(name));
 
-    private static string ImageOf(int warlordId) => WarlordsDataHelper.GetWarlordById(warlordId.ToString(CultureInfo.InvariantCulture)).Image;
+    private static string ImageOf(int warlordId) =>
+        WarlordsDataHelper.GetWarlordById(warlordId.ToString(CultureInfo.InvariantCulture)).Image;
 }
 
 public interface ICNVSAssetManager

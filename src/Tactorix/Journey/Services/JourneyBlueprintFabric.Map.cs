@@ -37,9 +37,11 @@ public partial interface IJourneyBlueprintFabric : IAnimationSectorCellFabric, I
 
 public sealed partial class JourneyBlueprintFabric
 {
-    public SectorCellsMap CreateSectorBlueprint(SectorData sectorData, Transform parent, string? name = null) => Create<SectorCellsMap>($"SectorMaps/{sectorData}", parent, name);
+    public SectorCellsMap CreateSectorBlueprint(SectorData sectorData, Transform parent, string? name = null) =>
+        Create<SectorCellsMap>($"SectorMaps/{sectorData}", parent, name);
 
-    public WarlordPoint CreateWarlordPoint(Transform parent, string? name = null) => Create<WarlordPoint>("MapSectorWarlordPoint", parent, name);
+    public WarlordPoint CreateWarlordPoint(Transform parent, string? name = null) =>
+        Create<WarlordPoint>("MapSectorWarlordPoint", parent, name);
 
     public SectorCell CreateCellPointBlueprint(Transform parent, string? name = null)
     {
@@ -58,9 +60,11 @@ public sealed partial class JourneyBlueprintFabric
 
     public IslandElement CreateIslandElement(Transform parent) => CreateGridElement<IslandElement>(parent);
 
-    public AnimatedSectorCell CreateAnimatedSectorCell(Transform parent, string? name = null) => CreateGridElement<AnimatedSectorCell>(parent, name);
+    public AnimatedSectorCell CreateAnimatedSectorCell(Transform parent, string? name = null) =>
+        CreateGridElement<AnimatedSectorCell>(parent, name);
 
-    public AnimatedSectorFlag CreateFlaggedAnimatedSectorCell(Transform parent, string? name = null) => CreateGridElement<AnimatedSectorFlag>(parent, name);
+    public AnimatedSectorFlag CreateFlaggedAnimatedSectorCell(Transform parent, string? name = null) =>
+        CreateGridElement<AnimatedSectorFlag>(parent, name);
 
     public Transform CreateMoveParticle(Transform parent) => Create<OrderableParticles>("Animation/FXMapPoint", parent).Transform;
 

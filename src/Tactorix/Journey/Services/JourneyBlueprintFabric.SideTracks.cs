@@ -37,7 +37,8 @@ public sealed partial class JourneyBlueprintFabric
     public IdleChestAnimatedElement CreateAnimatedElement(AnimatedIdleChestFillState chestFillState, Transform chestSpawnTransform) =>
         Create<IdleChestAnimatedElement>($"IdleChests/{chestFillState}", chestSpawnTransform);
 
-    public IdleChestRewardUpgradeNotifier CreateIdleChestRewardUpgradeNotifier(Transform parent) => Create<IdleChestRewardUpgradeNotifier>("IdleChests/RateTexts", parent);
+    public IdleChestRewardUpgradeNotifier CreateIdleChestRewardUpgradeNotifier(Transform parent) =>
+        Create<IdleChestRewardUpgradeNotifier>("IdleChests/RateTexts", parent);
 
     public TrophyVerticalGroupElement CreateVerticalGroupElement(Transform parent, string? name = null) =>
         Create<TrophyVerticalGroupElement>("Trophies/VerticalGroup", parent, name);
@@ -45,7 +46,8 @@ public sealed partial class JourneyBlueprintFabric
     public ResourceTrophy CreateResourceTrophyElement(Transform elementSpawnTransform, string? name = null) =>
         Create<ResourceTrophy>("Trophies/ResourceElement", elementSpawnTransform, name);
 
-    public GemFundElement CreateGemFundElement(Transform parent, string? name = null) => Create<GemFundElement>("GemFund/Step", parent, name);
+    public GemFundElement CreateGemFundElement(Transform parent, string? name = null) =>
+        Create<GemFundElement>("GemFund/Step", parent, name);
 
     public void Push(IReadOnlyDictionary<int, ResourceTrophy> elementsList)
     {

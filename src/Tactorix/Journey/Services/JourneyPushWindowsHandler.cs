@@ -39,7 +39,8 @@ public interface IJourneyPushWindowsHandler
 }
 
 /// <inheritdoc/>
-public sealed class JourneyPushWindowsHandler(JourneyWindowSwitcher windowSwitcher, IJourneyDateTimeModule dateTimeModule, IJourneyPushWindowsConstants constants)
+public sealed class JourneyPushWindowsHandler(
+    JourneyWindowSwitcher windowSwitcher, IJourneyDateTimeModule dateTimeModule, IJourneyPushWindowsConstants constants)
     : IJourneyPushWindowsHandler
 {
     private const string PREFSKEY_LAST_GEM_FUND_PUSH = "last_gem_fund_push_date";
@@ -52,7 +53,8 @@ public sealed class JourneyPushWindowsHandler(JourneyWindowSwitcher windowSwitch
     private DateTime _lastGemFundPushOnShowSector = ReadPushTime(PREFSKEY_LAST_GEM_FUND_PUSH);
     private DateTime _lastPremiumTrophyPushOnShowSector = ReadPushTime(PREFSKEY_LAST_PREMIUM_TROPHY_PUSH);
     private int _sessionPushCount, _inARowPushCount;
-    private bool _gemFundPushedOnShowSector, _gemFundPushedOnNearEndTime, _premiumTrophyPushedOnShowSector, _premiumTrophyPushedOnShowTrophy;
+    private bool _gemFundPushedOnShowSector, _gemFundPushedOnNearEndTime,
+        _premiumTrophyPushedOnShowSector, _premiumTrophyPushedOnShowTrophy;
 
     private static bool IsMapOnTop => WindowManager.instance.TopOpenedWindow().Live()?.Name == "SectorView";
 
@@ -70,9 +72,11 @@ public sealed class JourneyPushWindowsHandler(JourneyWindowSwitcher windowSwitch
 
     public bool CanPushGemFundOnCompleteLevel() => CanPush && _gemFundController.CanPushGemFund();
 
-    public bool CanPushPremiumTrophyOnShowSector() => IsMapOnTop && CanPushPremium && HasCooledDown(_lastPremiumTrophyPushOnShowSector) && !_premiumTrophyPushedOnShowSector;
+    public bool CanPushPremiumTrophyOnShowSector() =>
+        IsMapOnTop && CanPushPremium && HasCooledDown(_lastPremiumTrophyPushOnShowSector) && !_premiumTrophyPushedOnShowSector;
 
-    public bool CanPushPremiumTrophyOnShowTrophy() => CanPushPremium && _trophyPremiumController.PremiumTrophyIsNearEnd() && !_premiumTrophyPushedOnShowTrophy;
+    public bool CanPushPremiumTrophyOnShowTrophy() =>
+        CanPushPremium && _trophyPremiumController.PremiumTrophyIsNearEnd() && !_premiumTrophyPushedOnShowTrophy;
 
     public bool CanPushPremiumTrophyOnCompleteLevel() => CanPushPremium;
 
@@ -115,12 +119,14 @@ public sealed class JourneyPushWindowsHandler(JourneyWindowSwitcher windowSwitch
 
     /// <summary>A time that can't be read counts as never.</summary>
     private static DateTime ReadPushTime(string key) => DateTime.TryParseExact(
-        Preferences.GetString(ProfileHandler.AccountUniquePrefsKey(key), ""), "O", CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var time)
+        Preferences.GetString(ProfileHandler.AccountUniquePrefsKey(key), ""), "O",
+        CultureInfo.InvariantCulture, DateTimeStyles.RoundtripKind, out var time)
         ? time
         : DateTime.MinValue;
 
     private bool HasCooledDown(DateTime lastPush) =>
-        (dateTimeModule.ServerNow - lastPush).Duration().TotalSeconds >= constants.JourneyWindowPushCooldown; // the clock may have been set back
+        // The clock may have been set back.
+        (dateTimeModule.ServerNow - lastPush).Duration().TotalSeconds >= constants.JourneyWindowPushCooldown;
 
     private DateTime RecordPush(string key)
     {

@@ -27,9 +27,11 @@ public sealed class JourneyResourceUserData(IJourneyUserResourceModule resourceM
 {
     public int GetResourceCount(AbstractResource resource) => resourceModule.GetResourceCount(TypeOf(resource));
 
-    public void ChangeResource(AbstractResource resource, int delta) => resourceModule.ChangeResource(TypeOf(resource), delta, ProfileUpdateData.DontSendMe);
+    public void ChangeResource(AbstractResource resource, int delta) =>
+        resourceModule.ChangeResource(TypeOf(resource), delta, ProfileUpdateData.DontSendMe);
 
-    public void SpendResource(AbstractResource resource, int delta, ProfileUpdateData updateData) => resourceModule.SpendResource(TypeOf(resource), delta, updateData);
+    public void SpendResource(AbstractResource resource, int delta, ProfileUpdateData updateData) =>
+        resourceModule.SpendResource(TypeOf(resource), delta, updateData);
 
     public bool IsEnoughResource(AbstractResource resource, int delta) => resourceModule.IsEnoughResource(TypeOf(resource), delta);
 

@@ -10,5 +10,6 @@ public interface IJourneyUserRewardModule
 
 public sealed class JourneyUserRewardModule : IJourneyUserRewardModule
 {
-    public void ApplyReward(IRewardInfo reward, ProfileUpdateData updateData) => (reward as AbstractRewardInfo)?.Reward.ApplyReward(updateData);
+    public void ApplyReward(IRewardInfo reward, ProfileUpdateData updateData) =>
+        (reward as AbstractRewardInfo)?.Reward.ApplyReward(updateData);
 }

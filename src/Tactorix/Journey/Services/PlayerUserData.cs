@@ -31,7 +31,8 @@ public interface IStatisticPlayerUserData
 }
 
 /// <summary>What the campaign's screens know of the player.</summary>
-public sealed class PlayerUserData(NameModule nameInfo, IWarlordDataModule warlordData, IStatisticPlayerUserData userData) : IPlayerUserData, IStatisticPlayerUserData
+public sealed class PlayerUserData(NameModule nameInfo, IWarlordDataModule warlordData, IStatisticPlayerUserData userData)
+    : IPlayerUserData, IStatisticPlayerUserData
 {
     public string PlayerId => nameInfo.ProfileId;
 
@@ -45,7 +46,8 @@ public sealed class PlayerUserData(NameModule nameInfo, IWarlordDataModule warlo
 
     public int PlayerLeague => userData.PlayerLeague;
 
-    public float GetCurrentRacesAveragePromote(IEnumerable<AbstractRace> avaliableRaces) => userData.GetCurrentRacesAveragePromote(avaliableRaces);
+    public float GetCurrentRacesAveragePromote(IEnumerable<AbstractRace> avaliableRaces) =>
+        userData.GetCurrentRacesAveragePromote(avaliableRaces);
 }
 
 /// <summary>The player's figures.</summary>

@@ -10,7 +10,8 @@ public interface IWindowChanger
     void ShowArmy();
 
     void ShowNotEnoughWindow(
-        AbstractResource resource, int needCount, Action? onHided = null, bool reInit = true, Action? buyAction = null, Action? closeAction = null, Action? onGoToBank = null);
+        AbstractResource resource, int needCount, Action? onHided = null, bool reInit = true,
+        Action? buyAction = null, Action? closeAction = null, Action? onGoToBank = null);
 }
 
 /// <summary>The windows that idle chest and fast rewards lead to.</summary>
@@ -22,6 +23,7 @@ public sealed class WindowChanger(IExternalWindowService windows) : IWindowChang
     public void ShowArmy() => windows.ShowArmy();
 
     public void ShowNotEnoughWindow(
-        AbstractResource resource, int needCount, Action? onHided = null, bool reInit = true, Action? buyAction = null, Action? closeAction = null, Action? onGoToBank = null) =>
+        AbstractResource resource, int needCount, Action? onHided = null, bool reInit = true,
+        Action? buyAction = null, Action? closeAction = null, Action? onGoToBank = null) =>
         windows.ShowNotEnoughWindow(resource, needCount, onHided, reInit, buyAction);
 }

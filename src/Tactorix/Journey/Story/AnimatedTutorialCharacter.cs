@@ -43,18 +43,21 @@ public sealed class AnimatedTutorialCharacter : SceneNode
 
     /// <param name="isInitialCharacter">It stays transparent until <see cref="ShowByAlpha"/>.</param>
     /// <param name="lastAnimation">The mood in which a listener is frozen.</param>
-    public void Init(JourneyDialogCharacterStaticData data, TutorialDialogCharacterSettings settings, bool isActive, bool isInitialCharacter, ECharacterAnimationType lastAnimation)
+    public void Init(
+        JourneyDialogCharacterStaticData data, TutorialDialogCharacterSettings settings,
+        bool isActive, bool isInitialCharacter, ECharacterAnimationType lastAnimation)
     {
         ForgetLastUse();
         _characterSettings = settings;
         Data = data;
         Owner.SetActive(false);
-        _animatedCharacter.SetAnimation(data.AnimationName, showAnimated: false, manualShow: true).Done(() => Initializer.WaitForOneFrame(() =>
-        {
-            // A frame later, because the view sets its own first pose after it has reported the load.
-            if (this != null && ReferenceEquals(Data, data) && !IsReady)
-                OnLoaded(isActive, isInitialCharacter, lastAnimation);
-        }));
+        _animatedCharacter.SetAnimation(data.AnimationName, showAnimated: false, manualShow: true)
+            .Done(() => Initializer.WaitForOneFrame(() =>
+            {
+                // A frame later, because the view sets its own first pose after it has reported the load.
+                if (this != null && ReferenceEquals(Data, data) && !IsReady)
+                    OnLoaded(isActive, isInitialCharacter, lastAnimation);
+            }));
     }
 
     public void SetState(ECharacterAnimationType type) => _animationType = type;
@@ -68,10 +71,14 @@ public sealed class AnimatedTutorialCharacter : SceneNode
     });
 
     /// <summary>Makes it the speaker; resolves when it has grown.</summary>
-    public IPromise Enable() => Become(ETutorialCharacterState.Active, _characterSettings.activeScaleValue, _characterSettings.activeScaleDuration, _characterSettings.activeScaleEase);
+    public IPromise Enable() => Become(
+        ETutorialCharacterState.Active, _characterSettings.activeScaleValue,
+        _characterSettings.activeScaleDuration, _characterSettings.activeScaleEase);
 
     /// <summary>Makes it a listener; resolves when it has shrunk.</summary>
-    public IPromise Disable() => Become(ETutorialCharacterState.Disable, _characterSettings.inactiveScaleValue, _characterSettings.inactiveScaleDuration, _characterSettings.inactiveScaleEase);
+    public IPromise Disable() => Become(
+        ETutorialCharacterState.Disable, _characterSettings.inactiveScaleValue,
+        _characterSettings.inactiveScaleDuration, _characterSettings.inactiveScaleEase);
 
     public void InstantEnable()
     {
@@ -89,10 +96,13 @@ public sealed class AnimatedTutorialCharacter : SceneNode
     }
 
     public IPromise ShowByAlpha() =>
-        TweenAlpha(Color.WithAlpha(1), _characterSettings.alphaShowDelay, _characterSettings.alphaShowDuration, _characterSettings.alphaShowEase);
+        TweenAlpha(
+            Color.WithAlpha(1), _characterSettings.alphaShowDelay, _characterSettings.alphaShowDuration, _characterSettings.alphaShowEase);
 
     public void HideByAlpha(Deferred hidden) =>
-        TweenAlpha(Color.White.WithAlpha(0), _characterSettings.alphaHideDelay, _characterSettings.alphaHideDuration, _characterSettings.alphaHideEase).Done(() => hidden.Resolve());
+        TweenAlpha(
+            Color.White.WithAlpha(0), _characterSettings.alphaHideDelay, _characterSettings.alphaHideDuration,
+            _characterSettings.alphaHideEase).Done(() => hidden.Resolve());
 
     public void RestoreAlpha()
     {

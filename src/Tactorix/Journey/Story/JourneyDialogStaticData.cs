@@ -25,7 +25,8 @@ public enum ECharacterAnimationType
 /// <param name="PositionIndex">Its place in its side's list, from 0.</param>
 public sealed record JourneyDialogCharacterStaticData(Side Side, string AnimationName, int PositionIndex)
 {
-    public bool Equals(JourneyDialogCharacterStaticData? other) => other != null && Side == other.Side && AnimationName == other.AnimationName;
+    public bool Equals(JourneyDialogCharacterStaticData? other) =>
+        other != null && Side == other.Side && AnimationName == other.AnimationName;
 
     public override int GetHashCode() => HashCode.Combine(Side, AnimationName);
 }

@@ -3,9 +3,11 @@ using Tactorix.Journey.Services;
 namespace Tactorix.Journey.Story;
 
 /// <inheritdoc/>
-public sealed class JourneyDialogSystem(IJourneyDialogsStaticDataProvider dataProvider, IJourneyDialogWindowController windowController) : IJourneyDialogSystem
+public sealed class JourneyDialogSystem(IJourneyDialogsStaticDataProvider dataProvider, IJourneyDialogWindowController windowController)
+    : IJourneyDialogSystem
 {
-    public void Initialize(ILocalizationService localization, IDelayedActionService delayedActionService, ITutorialService tutorialService) =>
+    public void Initialize(
+        ILocalizationService localization, IDelayedActionService delayedActionService, ITutorialService tutorialService) =>
         windowController.Initialize(localization, delayedActionService, tutorialService);
 
     public void ShowDialog(int id, Action? onDialogClose)

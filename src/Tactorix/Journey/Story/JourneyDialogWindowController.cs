@@ -10,12 +10,15 @@ public interface IJourneyDialogWindowController
     void Initialize(ILocalizationService localization, IDelayedActionService delayedActionService, ITutorialService tutorialService);
 
     /// <summary>Replaces a dialog that is running.</summary>
-    /// <param name="onDialogClose">Runs after the last step, when the window has closed and the windows that it held back have been shown.</param>
+    /// <param name="onDialogClose">
+    /// Runs after the last step, when the window has closed and the windows that it held back have been shown.
+    /// </param>
     void ShowDialog(JourneyDialogStaticData dialog, Action? onDialogClose);
 }
 
 /// <summary>Walks through the steps of a dialog, one for each tap.</summary>
-public sealed class JourneyDialogWindowController : IJourneyDialogWindowController, IJourneyDialogWindowEventListener, IJourneyDialogStateWindowEventListener
+public sealed class JourneyDialogWindowController
+    : IJourneyDialogWindowController, IJourneyDialogWindowEventListener, IJourneyDialogStateWindowEventListener
 {
     private readonly WindowLink<JourneyDialogWindowView> _window;
     private ILocalizationService _localizationService = null!;
@@ -70,7 +73,8 @@ public sealed class JourneyDialogWindowController : IJourneyDialogWindowControll
         if (_dialogData == null)
             return;
 
-        // Cut short, as by a restart. The caller would record it as read, so it is not called back, and the dialog is shown again next time.
+        // Cut short, as by a restart. The caller would record it as read, so it is not called back, and the dialog
+        // is shown again next time.
         _dialogData = null;
         _onDialogClose = null;
         Release();

@@ -79,7 +79,8 @@ public sealed class JourneyDialogsStaticDataProvider() : XMLHandler("Dialogs"), 
         }
         catch (ArgumentException error)
         {
-            throw new FormatException($"ECharacterAnimationType. Can't parse animation type = {text} to ECharacterAnimationType\n{error.Message}", error);
+            throw new FormatException(
+                $"ECharacterAnimationType. Can't parse animation type = {text} to ECharacterAnimationType\n{error.Message}", error);
         }
     }
 }

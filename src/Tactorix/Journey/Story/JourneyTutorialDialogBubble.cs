@@ -38,7 +38,9 @@ public sealed class JourneyTutorialDialogBubble : SceneNode
         _messageTF.Text = message;
         _messageTF.ForceUpdate();
         _messageTF.MaxVisibleCharacters = 0;
-        _typingTween = Tween.Int(() => _messageTF.MaxVisibleCharacters, count => _messageTF.MaxVisibleCharacters = count, message.Length, message.Length / settings.symbolsPerSecond)
+        _typingTween = Tween.Int(
+            () => _messageTF.MaxVisibleCharacters, count => _messageTF.MaxVisibleCharacters = count,
+            message.Length, message.Length / settings.symbolsPerSecond)
             .SetEase(settings.textTypingEase).SetTarget(this).OnComplete(() =>
             {
                 _typingTween = null;
@@ -50,10 +52,12 @@ public sealed class JourneyTutorialDialogBubble : SceneNode
     {
         ShiftBubble(side == Side.Left ? -settings.shiftDistance : settings.shiftDistance);
         _appearTween?.Kill();
-        _appearTween = Tween.LocalMove(_dialogContainer, Vector3.Zero, settings.appearDuration).SetEase(settings.appearEase).OnComplete(() =>
-        {
-            _appearTween = null;
-            done();
-        });
+        _appearTween = Tween.LocalMove(_dialogContainer, Vector3.Zero, settings.appearDuration)
+            .SetEase(settings.appearEase)
+            .OnComplete(() =>
+            {
+                _appearTween = null;
+                done();
+            });
     });
 }

@@ -44,7 +44,8 @@ public sealed class JourneyTutorialDialogStateView : SceneNode
 
     /// <returns>Resolves when the stage is ready.</returns>
     public IPromise UpdateState(
-        JourneyDialogStepStaticData step, ILocalizationService localizationService, IDelayedActionService delayedActionService, JourneyDialogStepStaticData? previousStep)
+        JourneyDialogStepStaticData step, ILocalizationService localizationService,
+        IDelayedActionService delayedActionService, JourneyDialogStepStaticData? previousStep)
     {
         _localizationService = localizationService;
         _delayedActionService = delayedActionService;
@@ -59,7 +60,8 @@ public sealed class JourneyTutorialDialogStateView : SceneNode
 
     /// <summary>Fades out the last two speakers. All canvas buttons are locked meanwhile.</summary>
     public IPromise HideCharacters() => Waits.Locked(
-        isLocked => ButtonEventListener.AllButtonsInteractive = !isLocked, () => Deferred.All(Hide(_previousCharacter), Hide(_currentCharacter)), this);
+        isLocked => ButtonEventListener.AllButtonsInteractive = !isLocked,
+        () => Deferred.All(Hide(_previousCharacter), Hide(_currentCharacter)), this);
 
     public void Clear()
     {
@@ -125,7 +127,8 @@ public sealed class JourneyTutorialDialogStateView : SceneNode
     }
 
     private void AddCharacters(
-        List<AnimatedTutorialCharacter> characters, IReadOnlyList<JourneyDialogCharacterStaticData> records, JourneyDialogStepStaticData step, JourneyDialogStepStaticData? previousStep)
+        List<AnimatedTutorialCharacter> characters, IReadOnlyList<JourneyDialogCharacterStaticData> records,
+        JourneyDialogStepStaticData step, JourneyDialogStepStaticData? previousStep)
     {
         foreach (var record in records)
         {
@@ -135,7 +138,9 @@ public sealed class JourneyTutorialDialogStateView : SceneNode
                 continue;
             }
             var isActive = record == step.CurrentCharacter;
-            var lastAnimation = previousStep?.CurrentCharacter.AnimationName == record.AnimationName ? previousStep.AnimationType : ECharacterAnimationType.Idle;
+            var lastAnimation = previousStep?.CurrentCharacter.AnimationName == record.AnimationName
+                ? previousStep.AnimationType
+                : ECharacterAnimationType.Idle;
             var newcomer = CreateCharacter(record.Side);
             newcomer.Init(record, _dialogSettings.CharacterSettings, isActive, isInitialCharacter: step.StepNum < 2, lastAnimation);
             newcomer.ChangeIndex(record.PositionIndex);
@@ -148,7 +153,8 @@ public sealed class JourneyTutorialDialogStateView : SceneNode
     private AnimatedTutorialCharacter CreateCharacter(Side side)
     {
         var (front, back) = RowsOf(side);
-        var character = BlueprintCreator.CreateDefault<AnimatedTutorialCharacter>(front.ChildCount == 0 ? front : back, usePool: true).Live()
+        var character = BlueprintCreator.CreateDefault<AnimatedTutorialCharacter>(
+            front.ChildCount == 0 ? front : back, usePool: true).Live()
             ?? throw new InvalidOperationException("There is no template for the story's characters");
         character.Transform.LocalPosition = Vector3.Zero;
         character.Transform.LocalScale = Vector3.One;
@@ -211,7 +217,8 @@ public sealed class JourneyTutorialDialogStateView : SceneNode
         _leftBubble.Owner.SetActive(side == Side.Left);
         _rightBubble.Owner.SetActive(side == Side.Right);
         return (side == Side.Left ? _leftBubble : _rightBubble).Init(
-            side, _localizationService.Localize(step.TitleKey), _localizationService.Localize(step.MessageKey), _dialogSettings.BubbleSettings);
+            side, _localizationService.Localize(step.TitleKey),
+            _localizationService.Localize(step.MessageKey), _dialogSettings.BubbleSettings);
     }
 
     private (Transform Front, Transform Back) RowsOf(Side side) => side switch

@@ -17,7 +17,9 @@ public sealed class ShakeAnimator : SceneNode
     protected override void OnEnabled()
     {
         Stop();
-        _shake = Tween.LocalMove(Transform, _startPosition - new Vector3(0, _deltaDistance, 0), _time).SetEase(_ease).SetLoops(-1, backAndForth: true);
+        _shake = Tween.LocalMove(Transform, _startPosition - new Vector3(0, _deltaDistance, 0), _time)
+            .SetEase(_ease)
+            .SetLoops(-1, backAndForth: true);
     }
 
     protected override void OnDisabled() => Stop();

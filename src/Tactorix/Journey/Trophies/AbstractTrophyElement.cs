@@ -39,7 +39,8 @@ public abstract class AbstractTrophyElement : SceneNodeExt
     public ITrophyReward GetReward() => _reward;
 
     /// <summary>The card appears after the delay.</summary>
-    public void Init(ITrophyReward reward, ITrophyElementEventReceiver eventListener, TrophyState state, bool isPremiumExists, float animationDelay)
+    public void Init(
+        ITrophyReward reward, ITrophyElementEventReceiver eventListener, TrophyState state, bool isPremiumExists, float animationDelay)
     {
         _reward = reward;
         ButtonEventListener.SetFunctionToButton(_button, () => eventListener.OnTrophyElementClickAction(_state, Transform, IsPremium));

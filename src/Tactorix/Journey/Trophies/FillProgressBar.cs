@@ -24,11 +24,13 @@ public sealed class FillProgressBar : SceneNode
         var firstStep = _firstStepNumberOffset / _rect.Rect.Width;
         if (current <= first)
         {
-            float Before(int wins) => float.Lerp(_fakeZeroOffset / _rect.Rect.Width, firstStep, (float)Math.Max(wins, 0) / Math.Max(first, 1));
+            float Before(int wins) =>
+                float.Lerp(_fakeZeroOffset / _rect.Rect.Width, firstStep, (float)Math.Max(wins, 0) / Math.Max(first, 1));
             return (Before(current - 1), Before(current) - (first == current + 1 ? 0.005f : 0));
         }
         var origin = first < 2 ? 0 : first;
-        float After(int wins) => float.Lerp(firstStep, 1 - LastStepOffset, Math.Min(1, (float)Math.Max(wins - origin, 0) / Math.Max(max - origin, 1)));
+        float After(int wins) =>
+            float.Lerp(firstStep, 1 - LastStepOffset, Math.Min(1, (float)Math.Max(wins - origin, 0) / Math.Max(max - origin, 1)));
         return (After(current - 1), After(current) + (current % 5 == 1 ? 0.01f : 0));
     }
 

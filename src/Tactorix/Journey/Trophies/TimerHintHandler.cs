@@ -12,7 +12,8 @@ public sealed class TimerHintHandler : SceneNode
 
     public void SetHintActive(bool active) => _source.Enabled = active;
 
-    protected override void OnCreated() => _source.SetModelProvider<TimerHintView, TimerHintModel>(() => GenericHintHandler.WithSound(new TimerHintModel(_descriptionKey)));
+    protected override void OnCreated() =>
+        _source.SetModelProvider<TimerHintView, TimerHintModel>(() => GenericHintHandler.WithSound(new TimerHintModel(_descriptionKey)));
 }
 
 public sealed record TimerHintModel(string Description) : HintModel;

@@ -17,7 +17,8 @@ public interface ITrophyStaticData
 }
 
 /// <summary>A timed track of rewards for won campaign fights.</summary>
-public sealed record TrophyConfigData(int Id, int Duration, int NearEndDuration, int PremiumLotId, IReadOnlyList<IUnlockData> Unlocks) : ITrophyStaticData;
+public sealed record TrophyConfigData(int Id, int Duration, int NearEndDuration, int PremiumLotId, IReadOnlyList<IUnlockData> Unlocks)
+    : ITrophyStaticData;
 
 public interface ITrophyStaticDataCollection
 {
@@ -42,7 +43,8 @@ public sealed class TrophiesDataHelper() : XMLHandler("Trophies"), ITrophyStatic
 {
     private OrderedDictionary<int, TrophyConfigData> _trophies = [];
 
-    public ITrophyStaticData? GetNewTrophyStaticData() => _trophies.Values.FirstOrDefault(trophy => !UnlockDataUtils.IsLocked(trophy.Unlocks));
+    public ITrophyStaticData? GetNewTrophyStaticData() =>
+        _trophies.Values.FirstOrDefault(trophy => !UnlockDataUtils.IsLocked(trophy.Unlocks));
 
     public bool HasTrophy(int id) => _trophies.ContainsKey(id);
 

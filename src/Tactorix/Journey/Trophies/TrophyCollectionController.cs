@@ -2,7 +2,9 @@ using Tactorix.Journey.Services;
 
 namespace Tactorix.Journey.Trophies;
 
-/// <summary>Builds and animates the track in the trophy's window: a column for each step, kept between showings of the same trophy.</summary>
+/// <summary>
+/// Builds and animates the track in the trophy's window: a column for each step, kept between showings of the same trophy.
+/// </summary>
 /// <param name="onClaim">Gets the step whose button was pressed.</param>
 public sealed class TrophyCollectionController(ITrophyElementFabric fabric, ITrophyElementEventReceiver clickReceiver, Action<int> onClaim)
 {
@@ -28,8 +30,8 @@ public sealed class TrophyCollectionController(ITrophyElementFabric fabric, ITro
     }
 
     public void Init(
-        ITrophyRewardsCollection trophies, int currentTrophy, int currentStep, IReadOnlyList<int> freeClaimed, IReadOnlyList<int> premiumClaimed,
-        bool premiumExists, bool isOutOfTime)
+        ITrophyRewardsCollection trophies, int currentTrophy, int currentStep, IReadOnlyList<int> freeClaimed,
+        IReadOnlyList<int> premiumClaimed, bool premiumExists, bool isOutOfTime)
     {
         var pairs = trophies.GetFreeRewards(currentTrophy).Zip(trophies.GetPremiumRewards(currentTrophy)).ToList();
         foreach (var (i, (free, premium)) in pairs.Index())
@@ -91,8 +93,11 @@ public sealed class TrophyCollectionController(ITrophyElementFabric fabric, ITro
         }
     }
 
-    /// <summary>From left to right, the premium cards that the purchase has paid get their ticks, and the others lose their locks.</summary>
-    public IPromise PlayUnlockPremiumAnimation(ITrophyRewardsCollection trophies, int currentTrophy, int currentStep, int lastPremiumClaimed, bool isOutOfTime)
+    /// <summary>
+    /// From left to right, the premium cards that the purchase has paid get their ticks, and the others lose their locks.
+    /// </summary>
+    public IPromise PlayUnlockPremiumAnimation(
+        ITrophyRewardsCollection trophies, int currentTrophy, int currentStep, int lastPremiumClaimed, bool isOutOfTime)
     {
         var sequence = new Sequence().AppendInterval(_unlockSettings.InitialDelay);
         foreach (var step in trophies.GetPremiumRewards(currentTrophy).Select(row => row.StepNum))

@@ -17,8 +17,9 @@ public sealed class TrophyController : ITrophyController
     private readonly IPurchaseService _purchases;
 
     public TrophyController(
-        ITrophyGetUserData saved, ITrophySetUserData save, ITrophyRewardsCollection steps, ITrophyStaticDataCollection trophies, IJourneyDateTimeModule clock,
-        IJourneyProgressStatisticController statistics, IPurchaseService purchases, IJourneyNotificationManager notifications)
+        ITrophyGetUserData saved, ITrophySetUserData save, ITrophyRewardsCollection steps,
+        ITrophyStaticDataCollection trophies, IJourneyDateTimeModule clock, IJourneyProgressStatisticController statistics,
+        IPurchaseService purchases, IJourneyNotificationManager notifications)
     {
         _saved = saved;
         _save = save;
@@ -102,7 +103,8 @@ public sealed class TrophyController : ITrophyController
 
     public List<int> GetPremiumClaimedSteps() => [.. _saved.GetPremiumClaimedSteps()];
 
-    public List<ITrophyReward> GetUnclaimedRewards() => _steps.GetPreviousRewards(Id, Progress, IsPremium()).FindAll(row => !IsClaimed(row));
+    public List<ITrophyReward> GetUnclaimedRewards() =>
+        _steps.GetPreviousRewards(Id, Progress, IsPremium()).FindAll(row => !IsClaimed(row));
 
     public List<ITrophyReward> ClaimRewards(int claimStep)
     {

@@ -33,11 +33,12 @@ public sealed class TrophyFactory(
     IJourneyProgressStatisticController statistics) : ITrophyFactory
 {
     public ITrophyController ResolveController() => new TrophyController(
-        userData, userData, Required<ITrophyRewardsCollectionService>(), Required<ITrophyStaticDataCollectionService>(), services.DateTimeModule, statistics,
-        services.PurchaseService, Required<IJourneyNotificationManager>());
+        userData, userData, Required<ITrophyRewardsCollectionService>(), Required<ITrophyStaticDataCollectionService>(),
+        services.DateTimeModule, statistics, services.PurchaseService, Required<IJourneyNotificationManager>());
 
     public ITrophyWindowController ResolveWindowController(
         ITrophyController trophyController, JourneyWindowSwitcher journeyWindowSwitcher, IJourneyPushWindowsHandler pushWindowsHandler,
         IRewardClaimWindowController rewardClaimWindowController) =>
-        new TrophyPresenter(services, trophyController, progress, cells, journeyWindowSwitcher, pushWindowsHandler, rewardClaimWindowController);
+        new TrophyPresenter(
+            services, trophyController, progress, cells, journeyWindowSwitcher, pushWindowsHandler, rewardClaimWindowController);
 }

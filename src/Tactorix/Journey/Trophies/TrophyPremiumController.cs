@@ -40,7 +40,8 @@ public sealed class TrophyPremiumController(ITrophyController trophy, ITrophyCon
 
     public List<IRewardInfo> CurrentRewardsInfo() => trophy.GetCurrentPremiumRewards().ConvertAll(row => row.JourneyRewardInfo);
 
-    public List<IRewardInfo> NextRewardsInfo() => OutOfTime() ? [] : trophy.GetNextPremiumRewards().ConvertAll(row => row.JourneyRewardInfo);
+    public List<IRewardInfo> NextRewardsInfo() =>
+        OutOfTime() ? [] : trophy.GetNextPremiumRewards().ConvertAll(row => row.JourneyRewardInfo);
 
     public int SecondsNearEnd() => trophy.GetSecondsNearEnd();
 
@@ -51,9 +52,11 @@ public sealed class TrophyPremiumController(ITrophyController trophy, ITrophyCon
     public void BuyPremium(Action<bool>? onSuccess, Action? onFailure) => trophy.ApplyPremium(onSuccess, onFailure);
 
     public bool CanPushTrophyPremium() =>
-        UnlockDataUtils.Unlocked(constants.TrophyPremiumPushUnlock) && trophy.IsTrophyExists() && !PremiumExists() && (!OutOfTime() || CurrentRewardsInfo().Count > 0);
+        UnlockDataUtils.Unlocked(constants.TrophyPremiumPushUnlock) && trophy.IsTrophyExists()
+        && !PremiumExists() && (!OutOfTime() || CurrentRewardsInfo().Count > 0);
 
     public bool IsLastRewardAvailable() => trophy.IsLastRewardAvailable();
 
-    public bool PremiumTrophyIsNearEnd() => RemainTrophyTime().TotalSeconds is > 0 and var left && left < constants.BuyPremiumPopUpTimeSeconds;
+    public bool PremiumTrophyIsNearEnd() =>
+        RemainTrophyTime().TotalSeconds is > 0 and var left && left < constants.BuyPremiumPopUpTimeSeconds;
 }

@@ -10,7 +10,8 @@ public interface ITrophyPremiumFactory
     ITrophyPremiumController ResolveController(ITrophyController controller);
 
     ITrophyPremiumWindowController ResolveWindowController(
-        JourneyWindowSwitcher journeyWindowSwitcher, ITrophyPremiumController controller, IRewardClaimWindowController rewardClaimWindowController);
+        JourneyWindowSwitcher journeyWindowSwitcher, ITrophyPremiumController controller,
+        IRewardClaimWindowController rewardClaimWindowController);
 }
 
 public interface ITrophyPremiumWindowController
@@ -22,11 +23,14 @@ public interface ITrophyPremiumWindowController
     void ShowPushWindow(bool isLastChance, Action? onCloseAction, Action? onCompleteShow);
 }
 
-public sealed class TrophyPremiumFactory(JourneyServiceContainer services, IGetSectorUserData progress, ISectorMapCellsCollection cells) : ITrophyPremiumFactory
+public sealed class TrophyPremiumFactory(JourneyServiceContainer services, IGetSectorUserData progress, ISectorMapCellsCollection cells)
+    : ITrophyPremiumFactory
 {
-    public ITrophyPremiumController ResolveController(ITrophyController controller) => new TrophyPremiumController(controller, services.TrophyConstants);
+    public ITrophyPremiumController ResolveController(ITrophyController controller) =>
+        new TrophyPremiumController(controller, services.TrophyConstants);
 
     public ITrophyPremiumWindowController ResolveWindowController(
-        JourneyWindowSwitcher journeyWindowSwitcher, ITrophyPremiumController controller, IRewardClaimWindowController rewardClaimWindowController) =>
+        JourneyWindowSwitcher journeyWindowSwitcher, ITrophyPremiumController controller,
+        IRewardClaimWindowController rewardClaimWindowController) =>
         new TrophyPremiumPresenter(services, controller, rewardClaimWindowController, progress, cells);
 }

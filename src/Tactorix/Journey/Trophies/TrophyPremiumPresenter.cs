@@ -30,8 +30,8 @@ public sealed class TrophyPremiumPresenter : ITrophyPremiumWindowController, ITr
     private bool _isOutOfTime; // as shown
 
     public TrophyPremiumPresenter(
-        JourneyServiceContainer services, ITrophyPremiumController controller, IRewardClaimWindowController claimWindow, IGetSectorUserData progress,
-        ISectorMapCellsCollection cells)
+        JourneyServiceContainer services, ITrophyPremiumController controller,
+        IRewardClaimWindowController claimWindow, IGetSectorUserData progress, ISectorMapCellsCollection cells)
     {
         _services = services;
         _premiumController = controller;
@@ -57,7 +57,9 @@ public sealed class TrophyPremiumPresenter : ITrophyPremiumWindowController, ITr
     public void ShowPushWindow(bool isLastChance, Action? onCloseAction, Action? onCompleteShow) =>
         Show(isLastChance ? TrophyPremiumStates.PushedLastChance : TrophyPremiumStates.Pushed, onCloseAction, onCompleteShow);
 
-    /// <summary>When the trophy ends, the purchase no longer pays what lay ahead: the offer shrinks to the steps reached, or closes.</summary>
+    /// <summary>
+    /// When the trophy ends, the purchase no longer pays what lay ahead: the offer shrinks to the steps reached, or closes.
+    /// </summary>
     public void OnWindowUpdated()
     {
         _trophyView.SetRemainTime(RemainTime());
@@ -104,7 +106,10 @@ public sealed class TrophyPremiumPresenter : ITrophyPremiumWindowController, ITr
 
     /// <summary>Resources and items, then monsters; other kinds are not shown.</summary>
     private static List<IRewardInfo> Shown(List<IRewardInfo> rewards) =>
-        [.. Summed(rewards, kind => kind is AbstractRewardType.Resource or AbstractRewardType.Item), .. Summed(rewards, JourneyModuleUtils.IsMonsterReward)];
+        [
+        .. Summed(rewards, kind => kind is AbstractRewardType.Resource or AbstractRewardType.Item),
+        .. Summed(rewards, JourneyModuleUtils.IsMonsterReward),
+    ];
 
     private static List<IRewardInfo> Summed(List<IRewardInfo> rewards, Func<AbstractRewardType, bool> isWanted)
     {
@@ -113,7 +118,8 @@ public sealed class TrophyPremiumPresenter : ITrophyPremiumWindowController, ITr
         return summed;
     }
 
-    private static void Fill(GridInfoCollection grid, JourneyRewardFabric<QrzRewardElement> elements, List<IRewardInfo> rewards, Vector2 size)
+    private static void Fill(
+        GridInfoCollection grid, JourneyRewardFabric<QrzRewardElement> elements, List<IRewardInfo> rewards, Vector2 size)
     {
         var controller = new GridCollectionElementsController<QrzRewardElement, IRewardInfo>(grid, elements);
         controller.SetItemsSize(size);
@@ -122,16 +128,17 @@ public sealed class TrophyPremiumPresenter : ITrophyPremiumWindowController, ITr
         grid.HideUnnecessaryGrids(rewards.Count);
     }
 
-    private void Show(TrophyPremiumStates state, Action? onCloseAction, Action? onCompleteShow) => _services.DelayedActionService.WaitForOneFrame().Done(() =>
-    {
-        _trophyView = _window.View;
-        _premiumState = state;
-        _closeAction = onCloseAction;
-        _isBusy = false;
-        AudioLibrary.JourneySounds.TrophyOpen();
-        _trophyView.Show(onCompleteShow);
-        InitWindow();
-    });
+    private void Show(TrophyPremiumStates state, Action? onCloseAction, Action? onCompleteShow) =>
+        _services.DelayedActionService.WaitForOneFrame().Done(() =>
+        {
+            _trophyView = _window.View;
+            _premiumState = state;
+            _closeAction = onCloseAction;
+            _isBusy = false;
+            AudioLibrary.JourneySounds.TrophyOpen();
+            _trophyView.Show(onCompleteShow);
+            InitWindow();
+        });
 
     private void InitWindow()
     {
@@ -184,7 +191,8 @@ public sealed class TrophyPremiumPresenter : ITrophyPremiumWindowController, ITr
             CloseAnimated();
     }
 
-    private string RemainTime() => _premiumViewData.GetRemainTimeTrophy(_premiumController.RemainTrophyTime(), _premiumController.SecondsNearEnd());
+    private string RemainTime() =>
+        _premiumViewData.GetRemainTimeTrophy(_premiumController.RemainTrophyTime(), _premiumController.SecondsNearEnd());
 
     private void CloseAnimated()
     {

@@ -15,7 +15,8 @@ public interface ITrophyPremiumEventReceiver : ISideTrackEventReceiver
 public sealed class TrophyPremiumView : SideTrackWindow<TrophyPremiumView>
 {
     // From the blueprint.
-    private CanvasText _titleLabel = null!, _nextTrophiesLabel = null!, _currentTrophiesLabel = null!, _currentTrophiesLabelTripleLine = null!,
+    private CanvasText _titleLabel = null!, _nextTrophiesLabel = null!,
+        _currentTrophiesLabel = null!, _currentTrophiesLabelTripleLine = null!,
         _priceLabel = null!, _remainTimePrefix = null!, _remainTimeLabel = null!;
     private CNVSButtonListener _fadeButton = null!, _buyPremium = null!;
     private SceneItem _nextMulti = null!, _currentMulti = null!, _nextOne = null!;
@@ -41,7 +42,8 @@ public sealed class TrophyPremiumView : SideTrackWindow<TrophyPremiumView>
         _bgLoader.LoadSprite("bg_battle_pass");
     }
 
-    public void InitLabelData(string title, string currentTrophies, string nextTrophies, string price, string remainTimePrefix, string remainTimeTrophy)
+    public void InitLabelData(
+        string title, string currentTrophies, string nextTrophies, string price, string remainTimePrefix, string remainTimeTrophy)
     {
         Localization.Localize(_titleLabel, title);
         Localization.Localize(_currentTrophiesLabel, currentTrophies);

@@ -15,7 +15,9 @@ public sealed class TrophyPremiumViewData(ILocalizationService localization, IJo
     public string GetTitle() => localization.Localize("#trophy_premium_title");
 
     public string GetCurrentTrophiesLabel(SectorData sector, TrophyPremiumStates state) =>
-        WithSector(state == TrophyPremiumStates.PushedLastChance ? "#trophy_current_rewards_label_last_chance" : "#trophy_current_rewards_label", sector);
+        WithSector(
+            state == TrophyPremiumStates.PushedLastChance ? "#trophy_current_rewards_label_last_chance" : "#trophy_current_rewards_label",
+            sector);
 
     public string GetNextTrophiesLabel(SectorData sector) => WithSector("#trophy_next_rewards_label", sector);
 
@@ -28,5 +30,6 @@ public sealed class TrophyPremiumViewData(ILocalizationService localization, IJo
         .Localize(leftTime.TotalSeconds > secondsNearEnd ? "#journey_premium_trophies_time" : "#journey_premium_trophies_time_near_end")
         .Replace("%time%", dateTimeModule.GetTimeSpanStr(leftTime, fullString: false));
 
-    private string WithSector(string key, SectorData sector) => localization.Localize(key).Replace("%sector_name%", localization.Localize($"#sector_name_{sector}"));
+    private string WithSector(string key, SectorData sector) =>
+        localization.Localize(key).Replace("%sector_name%", localization.Localize($"#sector_name_{sector}"));
 }

@@ -5,7 +5,9 @@ using Tactorix.Journey.Services;
 
 namespace Tactorix.Journey.Trophies;
 
-/// <summary>Shows the running trophy and claims its steps. Closing a finished one claims what is left, and offers its premium track a last time.</summary>
+/// <summary>
+/// Shows the running trophy and claims its steps. Closing a finished one claims what is left, and offers its premium track a last time.
+/// </summary>
 public sealed class TrophyPresenter : ITrophyWindowController, ITrophyEventReceiver, ITrophyElementEventReceiver
 {
     private readonly ITrophyController _trophy;
@@ -65,7 +67,8 @@ public sealed class TrophyPresenter : ITrophyWindowController, ITrophyEventRecei
         OnWindowUpdated();
         _view.SetScreenClaimButtonActive(false);
         _view.SnapToElement(_track.GetSupportingElementIndex(), _track.ClaimButtonWidth);
-        _view.WaitForInitted(_delays).Done(() => _view.FillBar(_trophy.GetCurrentProgress(), _trophy.GetMaxProgress(), _trophy.GetFirstRewardStep(), animateBar));
+        _view.WaitForInitted(_delays)
+            .Done(() => _view.FillBar(_trophy.GetCurrentProgress(), _trophy.GetMaxProgress(), _trophy.GetFirstRewardStep(), animateBar));
     }
 
     public void OnWindowUpdated()
@@ -151,13 +154,14 @@ public sealed class TrophyPresenter : ITrophyWindowController, ITrophyEventRecei
         var cell = isLastChance ? _cells.GetPreviousCell(_progress.CurrentCell) : _cells.WithinCampaign(_progress.CurrentCell);
         _view.SetLabel(
             _viewData.GetTitle(cell.GetSector()), _viewData.GetTitleProgress(_trophy.GetCurrentProgress(), _trophy.GetMaxProgress()),
-            _viewData.GetSubTitle(isLastChance, left, IsPremiumShown), _viewData.GetFreeLabel(), _viewData.GetPremiumLabel(), _viewData.PremiumButtonLabel());
+            _viewData.GetSubTitle(isLastChance, left, IsPremiumShown),
+            _viewData.GetFreeLabel(), _viewData.GetPremiumLabel(), _viewData.PremiumButtonLabel());
         _view.InitInfoHint(_viewData.InfoHintTitle(), _viewData.InfoHintDescription());
         _view.InitTimerHint(left > TimeSpan.Zero);
         _view.SetWindowState(GetTrophyWindowState());
         _track.Init(
-            _trophy.GetCollection(), _trophy.GetCurrentTrophy(), _trophy.GetCurrentProgress(), _trophy.GetFreeClaimedSteps(), _trophy.GetPremiumClaimedSteps(),
-            IsPremiumShown, _trophy.OutOfTime());
+            _trophy.GetCollection(), _trophy.GetCurrentTrophy(), _trophy.GetCurrentProgress(),
+            _trophy.GetFreeClaimedSteps(), _trophy.GetPremiumClaimedSteps(), IsPremiumShown, _trophy.OutOfTime());
     }
 
     private TrophyWindowState GetTrophyWindowState() =>
@@ -175,7 +179,8 @@ public sealed class TrophyPresenter : ITrophyWindowController, ITrophyEventRecei
         _holdPremiumState = false;
         SetEffectsActive(true);
         _track.PlayUnlockPremiumAnimation(
-            _trophy.GetCollection(), _trophy.GetCurrentTrophy(), _trophy.GetCurrentProgress(), _trophy.GetLastPremiumClaimed(), _trophy.OutOfTime())
+            _trophy.GetCollection(), _trophy.GetCurrentTrophy(), _trophy.GetCurrentProgress(),
+            _trophy.GetLastPremiumClaimed(), _trophy.OutOfTime())
             .Done(() => SetEffectsActive(false));
     }
 
@@ -197,7 +202,8 @@ public sealed class TrophyPresenter : ITrophyWindowController, ITrophyEventRecei
         ? Steps.When(closed => _windowSwitcher.ShowPushTrophyPremium(isLastChance: true, closed, onCompleteShow: null))
         : Steps.None;
 
-    private IPromise ShowRewards(List<ITrophyReward> rows) => Steps.When(closed => _claimWindow.ShowRewards(rows.ConvertAll(row => row.JourneyRewardInfo), closed));
+    private IPromise ShowRewards(List<ITrophyReward> rows) =>
+        Steps.When(closed => _claimWindow.ShowRewards(rows.ConvertAll(row => row.JourneyRewardInfo), closed));
 
     private void ReportClosed()
     {

@@ -43,7 +43,9 @@ public sealed class TrophyReward(TrophyRewardsConfigData table, int row) : ITrop
 
     public bool EyeCatch { get; } = !string.IsNullOrEmpty(table.eye_catching[row]) && Bool(table.eye_catching[row]);
 
-    public TrophyAccess TrophyAccess { get; } = MyUtil.TryParseEnum<TrophyAccess>(table.access_type[row], out var access, ignoreCase: false) ? access : TrophyAccess.Free;
+    public TrophyAccess TrophyAccess { get; } = MyUtil.TryParseEnum<TrophyAccess>(table.access_type[row], out var access, ignoreCase: false)
+        ? access
+        : TrophyAccess.Free;
 
     public IReward Reward { get; } = RewardFactory.CreateReward(table.reward_type[row], table.reward_id[row], table.reward_qty[row]);
 

@@ -30,7 +30,8 @@ public sealed class TrophyRewardsStaticDataProvider() : XMLHandler("TrophiesStep
 {
     private Dictionary<int, List<ITrophyReward>> _rewards = [];
 
-    public List<ITrophyReward> GetPremiumRewards(int trophyId) => _rewards[trophyId].FindAll(row => row.TrophyAccess == TrophyAccess.Premium);
+    public List<ITrophyReward> GetPremiumRewards(int trophyId) =>
+        _rewards[trophyId].FindAll(row => row.TrophyAccess == TrophyAccess.Premium);
 
     public List<ITrophyReward> GetFreeRewards(int trophyId) => _rewards[trophyId].FindAll(row => row.TrophyAccess == TrophyAccess.Free);
 
@@ -40,7 +41,8 @@ public sealed class TrophyRewardsStaticDataProvider() : XMLHandler("TrophiesStep
     public List<ITrophyReward> GetPreviousRewards(int trophyId, int untilStep, bool premiumExists) => _rewards[trophyId].FindAll(row =>
         row.StepNum <= untilStep && (row.TrophyAccess == TrophyAccess.Free || (premiumExists && row.TrophyAccess == TrophyAccess.Premium)));
 
-    public List<ITrophyReward> GetClaimPremiumRewards(int trophyId, int currentStep) => GetPremiumRewards(trophyId).FindAll(row => row.StepNum <= currentStep);
+    public List<ITrophyReward> GetClaimPremiumRewards(int trophyId, int currentStep) =>
+        GetPremiumRewards(trophyId).FindAll(row => row.StepNum <= currentStep);
 
     public int GetLastStepNum(int trophyId) => GetFreeRewards(trophyId).Select(row => row.StepNum).DefaultIfEmpty().Max();
 

@@ -31,7 +31,9 @@ public interface ITrophyGetUserData
 
     IReadOnlyList<int> GetPremiumClaimedSteps();
 
-    /// <summary>While the campaign's record can't be read, its wins are wrong: they neither start a trophy over the running one nor advance it.</summary>
+    /// <summary>
+    /// While the campaign's record can't be read, its wins are wrong: they neither start a trophy over the running one nor advance it.
+    /// </summary>
     void Freeze();
 }
 

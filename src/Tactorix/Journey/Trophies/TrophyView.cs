@@ -31,7 +31,8 @@ public sealed class TrophyView : SideTrackWindow<TrophyView>
     private ScrollRect _scrollRect = null!;
     private HorizontalLayout _layout = null!;
     private RectTransform _trackRect = null!, _spawnTransform = null!;
-    private CanvasText _titleLabel = null!, _titleProgressLabel = null!, _subtitleLabel = null!, _timerLabel = null!, _freeRewardsLabel = null!,
+    private CanvasText _titleLabel = null!, _titleProgressLabel = null!,
+        _subtitleLabel = null!, _timerLabel = null!, _freeRewardsLabel = null!,
         _premiumRewardsLabel = null!, _premiumBuyLabel = null!;
     private FillProgressBar _fillProgressBar = null!;
     private TrophyAnimationSettings _animationSettings = null!;
@@ -60,7 +61,9 @@ public sealed class TrophyView : SideTrackWindow<TrophyView>
 
     public void SetScreenClaimButtonActive(bool active) => _screenClaimButton.Owner.SetActive(active);
 
-    public void SetLabel(string title, string titleProgress, string subtitle, string freeRewardsLabel, string premiumRewardsLabel, string premiumBuyButtonLabel)
+    public void SetLabel(
+        string title, string titleProgress, string subtitle, string freeRewardsLabel,
+        string premiumRewardsLabel, string premiumBuyButtonLabel)
     {
         Localization.Localize(_titleLabel, title);
         Localization.Localize(_titleProgressLabel, titleProgress);
@@ -105,7 +108,9 @@ public sealed class TrophyView : SideTrackWindow<TrophyView>
 
     /// <summary>Resolves when the bar has its width.</summary>
     public IPromise WaitForInitted(IDelayedActionService delayedActionService) =>
-        _fillProgressBar.IsLaidOut ? Steps.None : delayedActionService.WaitForCondition(() => this == null || _fillProgressBar.IsLaidOut).Surely(this);
+        _fillProgressBar.IsLaidOut
+            ? Steps.None
+            : delayedActionService.WaitForCondition(() => this == null || _fillProgressBar.IsLaidOut).Surely(this);
 
     public void FillBar(int currentProgress, int maxProgress, int firstStepProgress, bool animate)
     {

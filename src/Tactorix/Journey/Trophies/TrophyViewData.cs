@@ -14,7 +14,8 @@ public sealed class TrophyViewData(ILocalizationService localization, IJourneyDa
         : isPremium ? "#journey_trophies_descr_has_premium_end"
         : "#journey_trophies_descr_end");
 
-    public string GetTimerLabel(TimeSpan leftTime, int secondsNearEnd) => JourneyUtils.GetTimerLabel(leftTime, secondsNearEnd, localization, dateTimeModule);
+    public string GetTimerLabel(TimeSpan leftTime, int secondsNearEnd) =>
+        JourneyUtils.GetTimerLabel(leftTime, secondsNearEnd, localization, dateTimeModule);
 
     public string PremiumButtonLabel() => localization.Localize("#journey_trophies_buy_premium");
 

@@ -41,7 +41,8 @@ public sealed class AiDecider(ITurnController turnController)
         var offers = shop.GetAvailableMonsters(controller).ToList();
         var affordable = offers.OfType<IShopMonster>().Where(offer => controller.CanBuyMonster(offer, false)).ToList();
         var choice = affordable.Find(offer => all.Exists(own => own.monsterId == offer.Monster.monsterId))
-            ?? affordable.Find(offer => army.Exists(own => own.GetClass() == offer.Monster.monsterClass || own.GetRace() == offer.Monster.race))
+            ?? affordable.Find(offer =>
+                army.Exists(own => own.GetClass() == offer.Monster.monsterClass || own.GetRace() == offer.Monster.race))
             ?? (all.Count > 2 ? null : affordable.FirstOrDefault());
         if (choice == null)
             return false;

@@ -4,9 +4,12 @@ using Tactorix.Battle.View;
 namespace Tactorix.Match.ClientRounds;
 
 /// <summary>Shows the local player's fight. All others are decided at random.</summary>
-/// <remarks>Not used yet. For matches without a match side, as the rest of this folder. Those of today run on <c>Match/Transport/Local</c>.</remarks>
+/// <remarks>
+/// Not used yet. For matches without a match side, as the rest of this folder. Those of today run on <c>Match/Transport/Local</c>.
+/// </remarks>
 public sealed class BattlePhase(
-    IMatchmaking matchmaking, IParticipantController playerParticipant, IBattleVisualController visualController, ITimeProvider timeProvider)
+    IMatchmaking matchmaking, IParticipantController playerParticipant,
+    IBattleVisualController visualController, ITimeProvider timeProvider)
     : ITurnPhase, IFightDataProvider
 {
     private Deferred? _thisPhaseDeferred;

@@ -26,7 +26,9 @@ public sealed class FoughtBattles : IBattleJudge
         _calculator.CalculateBattleResult(fight, fight, _mode, _boost, BattleSeed.FromText(battle.seed)).Done(end =>
         {
             if (end.WinningSide != ArmySide.NoSide)
-                verdict = new(battle.opponents[end.WinningSide == ArmySide.Left ? 0 : 1], end.RemainingMobs.ConvertAll(unit => unit.GetData()!.MonsterUid));
+                verdict = new(
+                    battle.opponents[end.WinningSide == ArmySide.Left ? 0 : 1],
+                    end.RemainingMobs.ConvertAll(unit => unit.GetData()!.MonsterUid));
         });
         return verdict;
     }

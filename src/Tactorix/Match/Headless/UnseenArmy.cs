@@ -4,7 +4,9 @@ namespace Tactorix.Match.Headless;
 
 internal static class UnseenArmy
 {
-    /// <summary>Places the player's army for the fight. With views, it is there already, in the order in which the player has placed it.</summary>
+    /// <summary>
+    /// Places the player's army for the fight. With views, it is there already, in the order in which the player has placed it.
+    /// </summary>
     public static void Arrange(BattleController battles, IParticipantController player)
     {
         var field = battles.GetFieldController()!;

@@ -5,7 +5,8 @@ using Tactorix.Match.Transport.Records;
 namespace Tactorix.Match.Headless;
 
 /// <summary>Two players' armies in the battle phase of a minimal match: it has only what a fight needs.</summary>
-public sealed class UnseenFight(IModeDataProvider mode, SocketsPlayerData left, SocketsPlayerData right) : ITurnController, ITurnPhase, IFightDataProvider
+public sealed class UnseenFight(IModeDataProvider mode, SocketsPlayerData left, SocketsPlayerData right)
+    : ITurnController, ITurnPhase, IFightDataProvider
 {
     private readonly ServerParticipantController _left = Enter(left, mode);
     private readonly ServerParticipantController _right = Enter(right, mode);

@@ -6,7 +6,9 @@ using Tactorix.Match.Tutorial;
 
 namespace Tactorix.Match.Local;
 
-/// <summary>A match together with the side that runs it, both on this device. The kinds of offline match differ in what they give it.</summary>
+/// <summary>
+/// A match together with the side that runs it, both on this device. The kinds of offline match differ in what they give it.
+/// </summary>
 internal sealed class OnDeviceMatch
 {
     public OnDeviceMatch(

@@ -104,7 +104,8 @@ public class ModeDataProviderBase : IModeDataProvider
 
     public string GetRoundSubType() => CurrentConfigData.RoundsSubType;
 
-    public bool IsActiveNextStreak(int curStreak, BattleResultEnum matchResult) => CurrentConfigData.IsActiveNextStreak(matchResult, curStreak);
+    public bool IsActiveNextStreak(int curStreak, BattleResultEnum matchResult) =>
+        CurrentConfigData.IsActiveNextStreak(matchResult, curStreak);
 
     public int GetStreakUpgradeStep(int curStreak, BattleResultEnum matchResult) =>
         CurrentConfigData.GetStreakUpgradeStep(matchResult, curStreak);

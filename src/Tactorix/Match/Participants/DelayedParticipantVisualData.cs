@@ -42,7 +42,9 @@ public sealed class DelayedParticipantVisualData : IParticipantVisualData, IDisp
     public int CurrentSlotsCount => _displaySlots == NothingShown ? _participant.CurrentSlotsCount : _displaySlots;
 
     private static ParticipantVisualDataSettings Settings =>
-        _settings != null ? _settings : _settings = Resources.Load<ParticipantVisualDataSettings>("Presets/ParticipantVisualSettings") ?? new();
+        _settings != null
+            ? _settings
+            : _settings = Resources.Load<ParticipantVisualDataSettings>("Presets/ParticipantVisualSettings") ?? new();
 
     public int GetCurrentWarlordHealth() => _displayHealth == NothingShown ? _participant.GetCurrentWarlordHealth() : _displayHealth;
 

@@ -37,7 +37,8 @@ public abstract partial class ParticipantControllerBase
 
     public virtual void BuySlot() => throw Refusal("BuySlot");
 
-    public virtual void AddCoinsAfterBattle(BattleResultEnum matchResult, int round, bool countsForQuests = true) => throw Refusal("AddCoinsAfterBattle");
+    public virtual void AddCoinsAfterBattle(BattleResultEnum matchResult, int round, bool countsForQuests = true) =>
+        throw Refusal("AddCoinsAfterBattle");
 
     public virtual void ApplyWarlordDamage(IReadOnlyList<IHandMonster> remainingMobs) => throw Refusal("ApplyWarlordDamage");
 

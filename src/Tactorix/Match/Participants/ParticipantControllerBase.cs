@@ -80,7 +80,8 @@ public abstract partial class ParticipantControllerBase(IParticipant participant
     protected void FireOnMergeMonsters(IHandMonster monster, List<BattlePosition> cells, List<int> hand, int indexInShop) =>
         OnMergeMonsters?.Invoke(monster, cells, hand, indexInShop);
 
-    protected void FireOnSellMonster(IHandMonster monster, BattlePosition position, int index) => OnSellMonster?.Invoke(monster, position, index);
+    protected void FireOnSellMonster(IHandMonster monster, BattlePosition position, int index) =>
+        OnSellMonster?.Invoke(monster, position, index);
 
     protected void FireOnBuyMonster(IShopMonster monster) => OnBuyMonster?.Invoke(monster);
 

@@ -24,7 +24,8 @@ public sealed partial class ServerParticipant
         foreach (var unit in playerData.collection.Values)
             CheckNewMergedUnit(unit); // against the units so far
         foreach (var gone in _monsterCollection.Keys.Except(playerData.collection.Keys).ToList())
-            _monsterCollection.Remove(gone); // the others stay the same objects: new ones would be placed again, and close the window of a unit
+            // The others stay the same objects: new ones would be placed again, and close the window of a unit.
+            _monsterCollection.Remove(gone);
         FoilPromote = playerData.profile.foil_promote;
         foreach (var unit in playerData.collection.Values)
             TakeUnit(unit);
@@ -91,7 +92,8 @@ public sealed partial class ServerParticipant
 
     private void TakeUnit(SocketsUnitData unit)
     {
-        if (_monsterCollection.TryGetValue(unit.uid, out var known) && known.MonsterUid == unit.uid) // else renamed by a merge that the match side refused
+        // Another unit has been renamed by a merge that the match side refused.
+        if (_monsterCollection.TryGetValue(unit.uid, out var known) && known.MonsterUid == unit.uid)
         {
             Update(known, unit);
         }
@@ -123,7 +125,8 @@ public sealed partial class ServerParticipant
 
     private bool IsSame(MonsterData monster, SocketsUnitData unit) =>
         monster.monsterId == unit.monster_id && monster.GetGrade() == unit.grade && monster.promote_num == unit.promote
-        && monster.FoilPromote == FoilPromote && monster.AppliedItems.Count == unit.applied_items.Count && unit.applied_items.Values.All(monster.AppliedItems.Contains);
+        && monster.FoilPromote == FoilPromote && monster.AppliedItems.Count == unit.applied_items.Count
+        && unit.applied_items.Values.All(monster.AppliedItems.Contains);
 
     private void TakeStreak(int streak)
     {

@@ -38,7 +38,8 @@ public sealed partial class ServerPlayerParticipantController
                 continue; // it has only moved: a merge gives a new uid
             var fromBoard = leftBoard.FindAll(entry => entry.Monster.MonsterId == monster.monsterId);
             var fromHand = leftHand.FindAll(entry => entry.Monster.MonsterId == monster.monsterId);
-            monster.AddParents([.. fromBoard.Select(entry => entry.Monster.MonsterUid), .. fromHand.Select(entry => entry.Monster.MonsterUid), uid]);
+            monster.AddParents(
+                [.. fromBoard.Select(entry => entry.Monster.MonsterUid), .. fromHand.Select(entry => entry.Monster.MonsterUid), uid]);
             FireOnMergeMonsters(
                 monster, fromBoard.ConvertAll(entry => entry.Place), fromHand.ConvertAll(entry => entry.Place), _buyingMonsterIndexInShop);
         }
@@ -54,9 +55,13 @@ public sealed partial class ServerPlayerParticipantController
             snapshot.Add(place, new(monster.GetGrade(), monster.monsterId, monster.MonsterUid));
     }
 
-    /// <summary>Returns the monsters that have left their places. Adds those that were replaced by a monster of a higher grade to <paramref name="stronger"/>.</summary>
+    /// <summary>
+    /// Returns the monsters that have left their places. Adds those that were replaced by a monster of a higher grade to
+    /// <paramref name="stronger"/>.
+    /// </summary>
     private static List<(TPlace Place, MonsterSnapshotData Monster)> Compare<TPlace>(
-        Dictionary<TPlace, MonsterSnapshotData> snapshot, IReadOnlyDictionary<TPlace, IHandMonster> places, List<(string, IHandMonster)> stronger)
+        Dictionary<TPlace, MonsterSnapshotData> snapshot,
+        IReadOnlyDictionary<TPlace, IHandMonster> places, List<(string, IHandMonster)> stronger)
         where TPlace : notnull
     {
         var gone = new List<(TPlace, MonsterSnapshotData)>();

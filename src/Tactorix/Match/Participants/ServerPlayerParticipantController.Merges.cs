@@ -98,7 +98,9 @@ public sealed partial class ServerPlayerParticipantController
         TryToAddMonsterToQuestProgress(monster);
     }
 
-    /// <summary>After a fight the match side merges what was bought meanwhile, and reports the result before this device has merged it.</summary>
+    /// <summary>
+    /// After a fight the match side merges what was bought meanwhile, and reports the result before this device has merged it.
+    /// </summary>
     private void CountReportedMerge(IHandMonster monster)
     {
         if (!_questMonstersUniqueIds.Contains(monster.MonsterUid)) // else it was merged further here before the report came
@@ -113,7 +115,8 @@ public sealed partial class ServerPlayerParticipantController
     private List<(BattlePosition Place, IHandMonster Monster)> SameOnBoard(IHandMonster monster) =>
         Same(monster, ThisParticipant.GetArmy(), FightUtils.GetPositionId);
 
-    private List<(int Place, IHandMonster Monster)> SameInHand(IHandMonster monster) => Same(monster, ThisParticipant.GetHand(), place => place);
+    private List<(int Place, IHandMonster Monster)> SameInHand(IHandMonster monster) =>
+        Same(monster, ThisParticipant.GetHand(), place => place);
 
     /// <summary>In the order of their places, which the match side knows too.</summary>
     private static List<(TPlace Place, IHandMonster Monster)> Same<TPlace>(

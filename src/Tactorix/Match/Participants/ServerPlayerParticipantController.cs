@@ -19,7 +19,8 @@ public sealed partial class ServerPlayerParticipantController : ServerParticipan
     private readonly BestUnitsHandler _bestUnitsHandler;
     private readonly HashSet<string> _questMonstersUniqueIds;
 
-    public ServerPlayerParticipantController(ServerParticipant participant, IModeDataProvider curMode, IChessSocketsController socketController)
+    public ServerPlayerParticipantController(
+        ServerParticipant participant, IModeDataProvider curMode, IChessSocketsController socketController)
         : base(participant, curMode)
     {
         _socketController = socketController;
@@ -42,7 +43,8 @@ public sealed partial class ServerPlayerParticipantController : ServerParticipan
 
     /// <summary>The player's own monster, with the promotions and equipment that the mode counts.</summary>
     public override IHandMonster GenerateMonsterInstance(int monsterId, int grade, bool createNewUid) => new HandMonster(
-        MonsterDataUtils.CreateMonsterInBattle(monsterId, grade, CurrentMode, ThisParticipant.FoilPromote), GenerateMonsterId(monsterId, grade, createNewUid));
+        MonsterDataUtils.CreateMonsterInBattle(monsterId, grade, CurrentMode, ThisParticipant.FoilPromote),
+        GenerateMonsterId(monsterId, grade, createNewUid));
 
     public override IHandMonster? BuyMonster(IShopMonster monster, int place, bool mergeOnlyInHand)
     {

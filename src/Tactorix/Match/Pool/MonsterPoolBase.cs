@@ -45,7 +45,8 @@ public abstract class MonsterPoolBase(IRandomProvider randomProvider, IModeDataP
         foreach (var id in monsters.Where(id => id != EmptyPlace))
         {
             var monster = MonsterDataHelper.GetMonsterStaticData(id, 1);
-            if (_monsterPools.GetValueOrDefault(monster.rarity) is { } pool && pool.TryGetValue(id, out var copies) && HasRoomFor(monster, copies))
+            if (_monsterPools.GetValueOrDefault(monster.rarity) is { } pool
+                && pool.TryGetValue(id, out var copies) && HasRoomFor(monster, copies))
                 pool[id]++;
         }
     }

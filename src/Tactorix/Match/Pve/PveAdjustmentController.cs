@@ -18,8 +18,8 @@ public sealed class PveAdjustmentController
 
     /// <param name="playerCollection">The player's monsters by their ids.</param>
     public PveAdjustmentController(
-        IPveRoundProvider roundProvider, IPoolPresetDataHelper poolPresetData, IMonsterDataHelper monsterDataHelper, IPveConstants pveConstants,
-        IReadOnlyDictionary<int, MonsterSaveData> playerCollection)
+        IPveRoundProvider roundProvider, IPoolPresetDataHelper poolPresetData, IMonsterDataHelper monsterDataHelper,
+        IPveConstants pveConstants, IReadOnlyDictionary<int, MonsterSaveData> playerCollection)
     {
         _roundProvider = roundProvider;
         _poolPresetData = poolPresetData;
@@ -41,7 +41,8 @@ public sealed class PveAdjustmentController
     public IPoolPresetData GetPoolPreset(int round) => _poolPresetData.GetPoolPresetDataViaId(_roundProvider.GetRound(round).PoolPreset);
 
     /// <summary>Draws one of the monsters, given with their copies.</summary>
-    public int GetRandomMonster(IReadOnlyList<KeyValuePair<int, int>> monstersToChoose, Rarity chosenRarity, IReadOnlyList<int> currentArmy) =>
+    public int GetRandomMonster(
+        IReadOnlyList<KeyValuePair<int, int>> monstersToChoose, Rarity chosenRarity, IReadOnlyList<int> currentArmy) =>
         monstersToChoose.GetRandomByWeight(entry => entry.Value * GetRandomWeightForMonster(entry.Key, chosenRarity, currentArmy)).Key;
 
     /// <summary>The weight of one copy.</summary>

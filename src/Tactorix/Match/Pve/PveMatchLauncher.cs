@@ -42,7 +42,8 @@ public sealed class PveMatchLauncher : IPveMatchLauncher
         if (battles.GetCurrentMatch() != match)
             return; // left before it was seen
         battles.GetBattleVisualController().GetBattlefieldVisual()?.Init(
-            battles.GetFieldController()!, match.GetTurnController(), match.GetParticipants(), match.GetModeDataProvider(), match.GetShop());
+            battles.GetFieldController()!, match.GetTurnController(),
+            match.GetParticipants(), match.GetModeDataProvider(), match.GetShop());
         Locator.GetService<IBattleMusic>()?.PlayRandomBattleMusic();
     }
 

@@ -19,8 +19,10 @@ public sealed class RoundDataForGeneration(LevelsAutoGenerationConfigData table,
     public int EnemySlots { get; } = Cells.Int(table.enemy_slots[index]);
     public int EnemyPromote { get; } = Cells.Int(table.enemy_promote[index]);
     public int Might { get; } = Cells.Int(table.might[index]);
-    public IReadOnlyList<Race> AvailableFactions { get; } = [.. table.available_factions[index].Split(',').Select(MonsterDataUtils.GetRaceByString)];
-    public IReadOnlyList<Rarity> AvailableRarities { get; } = [.. table.available_rarities[index].Split(',').Select(MonsterDataUtils.GetRarityByFullName)];
+    public IReadOnlyList<Race> AvailableFactions { get; } = [.. table.available_factions[index].Split(',')
+        .Select(MonsterDataUtils.GetRaceByString)];
+    public IReadOnlyList<Rarity> AvailableRarities { get; } = [.. table.available_rarities[index].Split(',')
+        .Select(MonsterDataUtils.GetRarityByFullName)];
     public IReadOnlyList<string> AvailableEquipPresets { get; } = table.available_equip_presets[index].Split(',');
 
     /// <summary>A fraction.</summary>

@@ -5,7 +5,9 @@ using Tactorix.Serialization;
 
 namespace Tactorix.Match.Transport;
 
-/// <summary>The frames between client and match server. A client's is one record; a server's begins with a byte that says what follows.</summary>
+/// <summary>
+/// The frames between client and match server. A client's is one record; a server's begins with a byte that says what follows.
+/// </summary>
 public static class MatchFrames
 {
     private const int DeepestRequest = 8;
@@ -42,10 +44,14 @@ public static class MatchFrames
                     break;
             }
         }
-        return uid.Length <= LongestText && data.Length <= LongestData ? (uid, operation, data) : throw new MessagePackSerializationException("The request is too long");
+        return uid.Length <= LongestText && data.Length <= LongestData
+            ? (uid, operation, data)
+            : throw new MessagePackSerializationException("The request is too long");
     }
 
-    /// <summary>Rejects nil values in a request, which its record would take over, and nesting so deep that reading it would overflow the stack.</summary>
+    /// <summary>
+    /// Rejects nil values in a request, which its record would take over, and nesting so deep that reading it would overflow the stack.
+    /// </summary>
     private static void CheckShape(MessagePackReader reader)
     {
         Span<int> left = stackalloc int[DeepestRequest]; // values to come, by depth

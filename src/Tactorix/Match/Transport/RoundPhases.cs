@@ -1,6 +1,8 @@
 namespace Tactorix.Match.Transport;
 
-/// <summary>The phases of a round. The numbers are part of the protocol. Their order is Prepare, PrepareToFightGap, Fight, FightToPrepareGap.</summary>
+/// <summary>
+/// The phases of a round. The numbers are part of the protocol. Their order is Prepare, PrepareToFightGap, Fight, FightToPrepareGap.
+/// </summary>
 public enum RoundPhases
 {
     Prepare = 4,

@@ -9,7 +9,8 @@ public static class SocketsDataUtil
     /// longer. No two share a place: of equals, the one who has joined first is ahead. One who doesn't play comes after all.
     /// </summary>
     /// <param name="lastRounds">The round in which each player lost the last health. Remaining players are missing.</param>
-    public static int GetMatchPlace(IReadOnlyCollection<SocketsPlayerData> players, string profileId, IReadOnlyDictionary<string, int> lastRounds)
+    public static int GetMatchPlace(
+        IReadOnlyCollection<SocketsPlayerData> players, string profileId, IReadOnlyDictionary<string, int> lastRounds)
     {
         return 1 + players.OrderByDescending(Rank).TakeWhile(player => player.profile_id != profileId).Count();
 

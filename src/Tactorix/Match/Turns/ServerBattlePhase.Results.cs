@@ -87,7 +87,8 @@ public sealed partial class ServerBattlePhase
     }
 
     private bool IsInArmy(ArmySide side, string uid) =>
-        uid.Length > 0 && (side == ArmySide.Left ? _ally : _enemy)!.GetParticipant().GetArmy().Values.Any(monster => monster.MonsterUid == uid);
+        uid.Length > 0
+        && (side == ArmySide.Left ? _ally : _enemy)!.GetParticipant().GetArmy().Values.Any(monster => monster.MonsterUid == uid);
 
     // The fight that was shown must be the one that was computed.
     private static void CompareWithExpected(List<string> expected, List<string> units)

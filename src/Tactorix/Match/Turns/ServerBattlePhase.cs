@@ -137,7 +137,8 @@ public sealed partial class ServerBattlePhase(
     {
         _ally = base.GetPlayerController();
         _enemy = null;
-        if (_ally?.GetParticipant().GetUid() is not { } player || _battlesForRound.Find(battle => battle.IsOwnBattleOf(player)) is not { } own)
+        if (_ally?.GetParticipant().GetUid() is not { } player
+            || _battlesForRound.Find(battle => battle.IsOwnBattleOf(player)) is not { } own)
             return;
         _battleId = own.id;
         FirstSeat = own.opponents[0] == player ? ArmySide.Left : ArmySide.Right;
@@ -153,7 +154,8 @@ public sealed partial class ServerBattlePhase(
             return;
         }
         _resultCalculator
-            .CalculateBattleResult(this, match.GetTurnController(), match.GetModeDataProvider(), battleController.GetBoostHandler(), _randomSeed)
+            .CalculateBattleResult(
+                this, match.GetTurnController(), match.GetModeDataProvider(), battleController.GetBoostHandler(), _randomSeed)
             .Done(use);
     }
 }

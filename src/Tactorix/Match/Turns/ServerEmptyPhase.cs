@@ -3,7 +3,8 @@ using Tactorix.Battle.Simulation.Board;
 namespace Tactorix.Match.Turns;
 
 /// <summary>The time between two phases, while the match side says nothing.</summary>
-public sealed class ServerEmptyPhase(IParticipantsContainer participants, ITimeProvider timeProvider) : ServerPhase(participants, timeProvider)
+public sealed class ServerEmptyPhase(IParticipantsContainer participants, ITimeProvider timeProvider)
+    : ServerPhase(participants, timeProvider)
 {
     public override PhaseType PhaseType => PhaseType.Empty;
 

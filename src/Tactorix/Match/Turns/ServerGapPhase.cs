@@ -12,7 +12,8 @@ public sealed class ServerGapPhase(PhaseType phaseType, IParticipantsContainer p
 
     public override string GetName() => phaseType == PhaseType.BattleStartGap ? "#prepare_phase_name" : "#battle_phase_name";
 
-    public override IParticipantController? GetOpponentController() => string.IsNullOrEmpty(_opponentId) ? null : FindController(_opponentId);
+    public override IParticipantController? GetOpponentController() =>
+        string.IsNullOrEmpty(_opponentId) ? null : FindController(_opponentId);
 
     public void InformOpponentId(string? opponentId) => _opponentId = opponentId;
 }

@@ -129,7 +129,9 @@ public sealed class ServerTurnController : ITurnController, IDisposable
         OnUpdated?.Invoke();
         OnPhaseStarted?.Invoke(phase);
         if (_battleController.GetCurrentMatch() != null)
-            TellTutorial(TutorialTriggers.PhaseStarted, start.currentPhase, TutorialUtils.GetBuySlotConditions(_participants, ModeDataProvider, this));
+            TellTutorial(
+                TutorialTriggers.PhaseStarted, start.currentPhase,
+                TutorialUtils.GetBuySlotConditions(_participants, ModeDataProvider, this));
     }
 
     private void FinishPhase(RoundPhases finished)

@@ -20,7 +20,8 @@ public sealed class TutorialMatchType(ITutorialMatchController tutorialMatchCont
         var ai = new TutorialAiController(new LocalServerAi(mode));
         var participants = Locator.GetService<ILocalParticipantsInfoProvider>() ?? LocalServerMatchType.DefaultParticipants();
         var built = new OnDeviceMatch(
-            battleController, mode, random, time, new LocalMonsterPool(random, mode), ai, participants, new SimpleOpponentUnitDataProvider());
+            battleController, mode, random, time, new LocalMonsterPool(random, mode),
+            ai, participants, new SimpleOpponentUnitDataProvider());
         built.GiveTo(tutorialMatchController, time, ai);
         return built.Match.Enter();
     }

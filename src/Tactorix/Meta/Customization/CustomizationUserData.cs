@@ -43,7 +43,8 @@ public sealed class ServerCustomizationUserData(IProfileHandler profile) : ICust
     public void ApplyCustomizationReward(string id, CustomizationType type, ProfileUpdateData updateData)
     {
         ItemModule.instance.AddCustomizationItem(type, id);
-        profile.AddReward(updateData, new() { type = type == CustomizationType.Warlord ? RewardType.avatar : RewardType.arena, id = id, quantity = 1 });
+        profile.AddReward(
+            updateData, new() { type = type == CustomizationType.Warlord ? RewardType.avatar : RewardType.arena, id = id, quantity = 1 });
     }
 
     public bool ClaimCustomizationItem(string id, CustomizationType type, int cost, bool isUnlocked)
@@ -84,7 +85,9 @@ public sealed class ServerCustomizationUserData(IProfileHandler profile) : ICust
         return warlords.Count + arenas.Count > 0;
 
         List<string> NewOf(CustomizationType type) =>
-            [.. items.Where(item => item.Type == type && (item.IsUnlocked || IsItemApplied(item.Id, type)) && IsItemNew(type, item.Id)).Select(item => item.Id)];
+            [.. items
+                .Where(item => item.Type == type && (item.IsUnlocked || IsItemApplied(item.Id, type)) && IsItemNew(type, item.Id))
+                .Select(item => item.Id)];
     }
 
     public bool IsItemNew(CustomizationType itemType, string itemId) => itemType switch

@@ -5,22 +5,26 @@ using Tactorix.Net;
 namespace Tactorix.Meta.Customization;
 
 /// <summary>The rules for getting hosts and arenas.</summary>
-public sealed class PlayerCustomizationModule(ICustomizationConfig config, ICustomizationUserData userData, IProfileHandler profile) : ICustomizationModule
+public sealed class PlayerCustomizationModule(ICustomizationConfig config, ICustomizationUserData userData, IProfileHandler profile)
+    : ICustomizationModule
 {
     public const string LogPrefix = "[Customization]";
 
     private static readonly CustomizationType[] Types = [CustomizationType.Arena, CustomizationType.Warlord];
 
-    private readonly Dictionary<CustomizationType, List<ICustomizationItem>> _cachedAvailableItems = [], _allCustomizationItems = [], _shownItems = [];
+    private readonly Dictionary<CustomizationType, List<ICustomizationItem>> _cachedAvailableItems = [],
+        _allCustomizationItems = [], _shownItems = [];
 
     public event Action? OnUpdated;
 
     public ICustomizationConfig GetConfig() => config;
 
-    public IReadOnlyList<ICustomizationItem> GetAvailableItems(CustomizationType type) => _cachedAvailableItems.GetValueOrDefault(type) ?? RecalculateAvailableItems(type);
+    public IReadOnlyList<ICustomizationItem> GetAvailableItems(CustomizationType type) =>
+        _cachedAvailableItems.GetValueOrDefault(type) ?? RecalculateAvailableItems(type);
 
     public IReadOnlyList<ICustomizationItem> GetAllShownItems(CustomizationType type) =>
-        _shownItems.GetValueOrDefault(type) ?? (_shownItems[type] = [.. config.GetAllItems(type).Where(item => !item.IsHidden || IsItemReceived(item) || item.IsEventUnlocked)]);
+        _shownItems.GetValueOrDefault(type) ?? (_shownItems[type] = [.. config.GetAllItems(type)
+            .Where(item => !item.IsHidden || IsItemReceived(item) || item.IsEventUnlocked)]);
 
     public IReadOnlyList<ICustomizationItem> GetAllItems(CustomizationType type) =>
         _allCustomizationItems.GetValueOrDefault(type) ?? (_allCustomizationItems[type] = [.. config.GetAllItems(type)]);
@@ -72,9 +76,11 @@ public sealed class PlayerCustomizationModule(ICustomizationConfig config, ICust
 
     public ICustomizationItem GetCurrentItem(CustomizationType type)
     {
-        if (config.GetItemById(type, userData.GetCurrentItemId(type)) is { } chosen && (chosen is { IsUnlocked: true, LockedByReward: false } || IsItemReceived(chosen)))
+        if (config.GetItemById(type, userData.GetCurrentItemId(type)) is { } chosen
+            && (chosen is { IsUnlocked: true, LockedByReward: false } || IsItemReceived(chosen)))
             return chosen;
-        var usual = GetAllItems(type).FirstOrDefault(item => item is { IsDefault: true, IsHidden: false }) ?? GetAllItems(type).FirstOrDefault(IsForFree);
+        var usual = GetAllItems(type).FirstOrDefault(item => item is { IsDefault: true, IsHidden: false })
+            ?? GetAllItems(type).FirstOrDefault(IsForFree);
         SetCurrentItem(usual);
         return usual!; // the check of the content demands a default
     }
@@ -111,7 +117,8 @@ public sealed class PlayerCustomizationModule(ICustomizationConfig config, ICust
     private static bool IsForFree(ICustomizationItem item) => item is { IsFree: true, LockedByReward: false, IsUnlocked: true };
 
     private static void SignalUnlock(CustomizationType type, ProfileUpdateData action) =>
-        Locator.GetService<IQuestSignals>()?.Report(type == CustomizationType.Arena ? QuestType.UnlockArena : QuestType.UnlockWarlord, action, 1);
+        Locator.GetService<IQuestSignals>()
+            ?.Report(type == CustomizationType.Arena ? QuestType.UnlockArena : QuestType.UnlockWarlord, action, 1);
 
     // The list stays the same object, for those who hold it.
     private List<ICustomizationItem> RecalculateAvailableItems(CustomizationType type)

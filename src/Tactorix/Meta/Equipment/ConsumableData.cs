@@ -76,7 +76,9 @@ public sealed class ConsumableData : IConsumablePictures
         _ => throw new ArgumentOutOfRangeException(nameof(text), "Cant parse consumable type " + text),
     };
 
-    /// <summary>Opens a pack and shows what was in it; does nothing for other types. Throws, with nothing changed, when the player has too few.</summary>
+    /// <summary>
+    /// Opens a pack and shows what was in it; does nothing for other types. Throws, with nothing changed, when the player has too few.
+    /// </summary>
     public void UseConsumable()
     {
         if (!Usable)
@@ -84,7 +86,8 @@ public sealed class ConsumableData : IConsumablePictures
         var owned = ItemModule.instance.GetAvailableConsumableCount(ID);
         if (owned < required_count)
             throw new ArgumentException($"Failed to spend {ID} count {required_count}. Only have {owned}");
-        var profile = Locator.GetService<IProfileHandler>() ?? throw new InvalidOperationException("There is no profile to open a pack for");
+        var profile = Locator.GetService<IProfileHandler>()
+            ?? throw new InvalidOperationException("There is no profile to open a pack for");
         var contents = _rollRewards(); // a reward keeps what it has drawn, so every pack needs its own
         var action = profile.InitAction(UpdateActionType.UseItem);
         ItemModule.instance.SpendConsumable(ID, required_count, action);

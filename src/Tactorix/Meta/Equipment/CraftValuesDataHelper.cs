@@ -11,7 +11,9 @@ public sealed class CraftValuesDataHelper(bool read_xml)
     /// <summary>In the table's order; reads the table when it hasn't been read yet.</summary>
     public static OrderedDictionary<CraftValueKey, ICraftValueData> craftValues => Rows;
 
-    /// <summary>The most valuable grade that a sum reaches, with its value; the default key and the least number when it reaches none.</summary>
+    /// <summary>
+    /// The most valuable grade that a sum reaches, with its value; the default key and the least number when it reaches none.
+    /// </summary>
     /// <param name="craftValue">The sum.</param>
     /// <param name="rarity">Only grades of this rarity, unless it is <see cref="ItemRarity.No"/>.</param>
     /// <param name="craftValueData">Grades to choose from in place of the table's.</param>

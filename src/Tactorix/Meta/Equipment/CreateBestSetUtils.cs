@@ -4,7 +4,9 @@ using Tactorix.Player.Items;
 
 namespace Tactorix.Meta.Equipment;
 
-/// <summary>Chooses the items that give a monster the most might: the best of each slot, or a whole set where that pays, and its magic item.</summary>
+/// <summary>
+/// Chooses the items that give a monster the most might: the best of each slot, or a whole set where that pays, and its magic item.
+/// </summary>
 public static class CreateBestSetUtils
 {
     private static readonly ConditionalWeakTable<MonsterData, EquipMightCacheHelper> MightCaches = [];
@@ -13,13 +15,17 @@ public static class CreateBestSetUtils
     private static readonly ConditionalWeakTable<IForgeModule, List<IEquipData>> Collections = [];
 
     /// <summary>The player's unworn items as they were at the first question since <see cref="ResetCachedEquipCollection"/>.</summary>
-    public static IReadOnlyList<IEquipData> EquipCollection => Collections.GetValue(Forge, forge => forge.GetEquipCollectionWithoutMagicItems(false));
+    public static IReadOnlyList<IEquipData> EquipCollection =>
+        Collections.GetValue(Forge, forge => forge.GetEquipCollectionWithoutMagicItems(false));
 
-    private static IForgeModule Forge => MonsterData.ForgeModule ?? throw new InvalidOperationException("The forge module has not been made");
+    private static IForgeModule Forge => MonsterData.ForgeModule
+        ?? throw new InvalidOperationException("The forge module has not been made");
 
     public static void ResetCachedEquipCollection() => Collections.Clear();
 
-    /// <summary>The best items, those that are worn already among them. When a set wins, its pieces take the place of better ones.</summary>
+    /// <summary>
+    /// The best items, those that are worn already among them. When a set wins, its pieces take the place of better ones.
+    /// </summary>
     /// <param name="equipAfterCreating">Also puts the ordinary ones on.</param>
     /// <param name="showData">The monster.</param>
     /// <param name="equipCollection">What to choose from; the player's unworn items when null.</param>
@@ -86,9 +92,12 @@ public static class CreateBestSetUtils
         return best.ConvertAll(item => pieces.Find(piece => piece.SlotId == item.SlotId) ?? item);
     }
 
-    /// <summary>Notes the set pieces of one slot, down to the first whose set doesn't make up for what it loses against the slot's best.</summary>
+    /// <summary>
+    /// Notes the set pieces of one slot, down to the first whose set doesn't make up for what it loses against the slot's best.
+    /// </summary>
     private static void NoteSets(
-        List<Candidate> ranking, OrderedDictionary<ItemSetData, EquipBestInfoHelper> possibleSets, MonsterData monster, EquipMightCacheHelper gains)
+        List<Candidate> ranking, OrderedDictionary<ItemSetData, EquipBestInfoHelper> possibleSets,
+        MonsterData monster, EquipMightCacheHelper gains)
     {
         foreach (var (item, gain) in ranking)
         {
@@ -108,7 +117,8 @@ public static class CreateBestSetUtils
         }
     }
 
-    private static bool Wears(MonsterData monster, IEquipData item) => monster.SaveData.applied_items.GetValueOrDefault(item.SlotId) == item.UID;
+    private static bool Wears(MonsterData monster, IEquipData item) =>
+        monster.SaveData.applied_items.GetValueOrDefault(item.SlotId) == item.UID;
 
     private static bool PutOn(MonsterData monster, List<IEquipData> items)
     {

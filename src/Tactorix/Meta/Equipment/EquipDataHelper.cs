@@ -47,7 +47,8 @@ public sealed class EquipDataHelper(bool read_xml)
     public static List<EquipStaticData> GetAllItems(bool useLock) => Find(item => item.IsAvailable && (!useLock || item.Unlocked));
 
     /// <summary>The unlocked items; with <paramref name="skipLock"/> also the locked ones that are not "coming soon".</summary>
-    public static List<EquipStaticData> GetAvailableItems(bool skipLock) => Find(item => item.Unlocked || (skipLock && !item.HasComingSoonLock));
+    public static List<EquipStaticData> GetAvailableItems(bool skipLock) =>
+        Find(item => item.Unlocked || (skipLock && !item.HasComingSoonLock));
 
     IEquipDataProvider? IEquipTable.GetItem(string uid, bool strict) => GetItem(uid, strict);
 
@@ -66,7 +67,8 @@ public sealed class EquipDataHelper(bool read_xml)
         return items;
     }
 
-    private static List<EquipStaticData> Find(Func<EquipStaticData, bool> test) => [.. Items.Values.SelectMany(item => item.Grades).Where(test)];
+    private static List<EquipStaticData> Find(Func<EquipStaticData, bool> test) =>
+        [.. Items.Values.SelectMany(item => item.Grades).Where(test)];
 
     private static bool TrySplit(string uid, out string id, out int innerId)
     {

@@ -20,7 +20,8 @@ internal sealed class EquipMightCacheHelper
         return bonus;
     }
 
-    private int SumOfPieces(ItemSetData set, MonsterData monster) => set.GetItems(null).Sum(piece => piece == null ? 0 : GetMight(piece, monster));
+    private int SumOfPieces(ItemSetData set, MonsterData monster) =>
+        set.GetItems(null).Sum(piece => piece == null ? 0 : GetMight(piece, monster));
 
     private int GetMight(IEquipDataProvider item, MonsterData monster)
     {

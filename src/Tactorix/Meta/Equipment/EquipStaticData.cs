@@ -35,7 +35,8 @@ public sealed class EquipStaticData : IEquipDataProvider, IComparable<EquipStati
     /// <summary>The icon of an empty slot by its number; -1 means any item.</summary>
     public static IReadOnlyDictionary<int, string> SlotSprites { get; } = new Dictionary<int, string>
     {
-        [-1] = "Sword_1_7", [1] = "i_equip_2", [2] = "i_equip_4", [3] = "i_equip_6", [4] = "i_equip_3", [5] = "i_equip_1", [6] = "i_equip_5",
+        [-1] = "Sword_1_7", [1] = "i_equip_2", [2] = "i_equip_4",
+        [3] = "i_equip_6", [4] = "i_equip_3", [5] = "i_equip_1", [6] = "i_equip_5",
     };
 
     public string Id { get; }
@@ -82,7 +83,8 @@ public sealed class EquipStaticData : IEquipDataProvider, IComparable<EquipStati
 
     public bool MonsterFits(MonsterData monster) => MonsterFitsLevel(monster) && MonsterFitsAttackType(monster);
 
-    public bool MonsterFitsAttackType(MonsterData monster) => AttackType == AttackType.no || monster.IsMelee == (AttackType == AttackType.melee);
+    public bool MonsterFitsAttackType(MonsterData monster) =>
+        AttackType == AttackType.no || monster.IsMelee == (AttackType == AttackType.melee);
 
     public bool MonsterFitsLevel(MonsterData monster) => _promoteLocks.Fits(monster) && CraftValueData.MonsterFits(monster);
 
@@ -121,6 +123,7 @@ public sealed class EquipStaticData : IEquipDataProvider, IComparable<EquipStati
     {
         if (stats.Count > 0 && values.Count > 0 && stats.Count != values.Count)
             Log.Error($"[Item {Id}] Stat count {stats.Count} not equal to values count {values.Count}!!!");
-        return [.. stats.Zip(values, (stat, value) => PromoteEntityFabric.CreatePromoteStat(MonsterDataUtils.GetStatByString(stat.ToUpperInvariant()), value))];
+        return [.. stats.Zip(values, (stat, value) =>
+            PromoteEntityFabric.CreatePromoteStat(MonsterDataUtils.GetStatByString(stat.ToUpperInvariant()), value))];
     }
 }

@@ -28,7 +28,8 @@ public static class EquipUtils
     public static EquipSaveData GetCraftResult(IEnumerable<IEquipCraftInfo> items)
     {
         var grade = GetMinResultQuality(items);
-        var candidates = EquipDataHelper.GetAllItems(useLock: false).FindAll(item => item.Rarity == grade.rarity && item.innerId == grade.inner_id);
+        var candidates = EquipDataHelper.GetAllItems(useLock: false)
+            .FindAll(item => item.Rarity == grade.rarity && item.innerId == grade.inner_id);
         return candidates.Count > 0
             ? new(candidates[EngineRandom.Int(0, candidates.Count)].UID)
             : throw new ArgumentOutOfRangeException(nameof(items), $"No item has the grade {grade.rarity}_{grade.inner_id}");
@@ -43,14 +44,18 @@ public static class EquipUtils
     }
 
     /// <summary>Unworn before worn, then the better grade, then by slot.</summary>
-    public static int EquipSort(IEquipData d1, IEquipData d2) => ByGrade(d1, d2) is not 0 and var order ? order : d1.SlotId.CompareTo(d2.SlotId);
+    public static int EquipSort(IEquipData d1, IEquipData d2) =>
+        ByGrade(d1, d2) is not 0 and var order ? order : d1.SlotId.CompareTo(d2.SlotId);
 
     /// <summary>Unworn before worn, then the better grade, then the larger stack.</summary>
-    public static int EquipSortForForge(IEquipData d1, IEquipData d2) => ByGrade(d1, d2) is not 0 and var order ? order : d2.Count.CompareTo(d1.Count);
+    public static int EquipSortForForge(IEquipData d1, IEquipData d2) =>
+        ByGrade(d1, d2) is not 0 and var order ? order : d2.Count.CompareTo(d1.Count);
 
     /// <summary>What suits the monster's attack type comes first; else like <see cref="EquipSort"/>.</summary>
     public static int LockedEquipSort(MonsterData monsterData, IEquipData d1, IEquipData d2) =>
-        d2.MonsterFitsAttackType(monsterData).CompareTo(d1.MonsterFitsAttackType(monsterData)) is not 0 and var order ? order : EquipSort(d1, d2);
+        d2.MonsterFitsAttackType(monsterData).CompareTo(d1.MonsterFitsAttackType(monsterData)) is not 0 and var order
+            ? order
+            : EquipSort(d1, d2);
 
     private static int ByGrade(IEquipData d1, IEquipData d2) =>
         (d1.IsEquipped, (int)d2.Rarity, d2.InnerId).CompareTo((d2.IsEquipped, (int)d1.Rarity, d1.InnerId));

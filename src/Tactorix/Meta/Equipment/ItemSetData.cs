@@ -39,7 +39,9 @@ public sealed class ItemSetData
     /// <summary>The factor that the whole set gives the might, such as 1.05.</summary>
     public double GetSetMightGain() => _might.MainValue();
 
-    /// <summary>One entry for each required item: at the grade that the monster wears, else at the first. Null where there is no such grade.</summary>
+    /// <summary>
+    /// One entry for each required item: at the grade that the monster wears, else at the first. Null where there is no such grade.
+    /// </summary>
     public List<EquipStaticData?> GetItems(MonsterData? monster) => [.. setRequirements.Select(id =>
         monster?.AppliedEquipItems.OfType<EquipStaticData>().FirstOrDefault(worn => worn.Id == id) ?? EquipDataHelper.GetItem(id, 1))];
 
@@ -61,6 +63,7 @@ public sealed class ItemSetData
     }
 
     private List<IPromoteEntity<float>> ReadBoosts(string[] stats, string[] values) => stats.Length == values.Length
-        ? [.. stats.Zip(values, (stat, value) => PromoteEntityFabric.CreatePromoteStat(MonsterDataUtils.GetStatByString(stat.ToUpperInvariant()), value))]
+        ? [.. stats.Zip(values, (stat, value) =>
+            PromoteEntityFabric.CreatePromoteStat(MonsterDataUtils.GetStatByString(stat.ToUpperInvariant()), value))]
         : throw new ArgumentOutOfRangeException("Invalid counts for bonuses and values! Set " + ID);
 }

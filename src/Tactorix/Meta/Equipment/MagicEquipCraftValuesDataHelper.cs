@@ -6,7 +6,8 @@ namespace Tactorix.Meta.Equipment;
 
 /// <summary>The table "MagicEquipCraftValues": what each star of a magic item costs. A key's inner id is the star.</summary>
 public sealed class MagicEquipCraftValuesDataHelper(bool read_xml)
-    : LazyTable<MagicEquipCraftValuesDataHelper, Dictionary<CraftValueKey, IReadOnlyDictionary<ResourceType, int>>>("MagicEquipCraftValues", read_xml)
+    : LazyTable<MagicEquipCraftValuesDataHelper, Dictionary<CraftValueKey, IReadOnlyDictionary<ResourceType, int>>>(
+        "MagicEquipCraftValues", read_xml)
 {
     /// <summary>The price of reaching a star; null when the table names none, and then it cannot be reached.</summary>
     public static IReadOnlyDictionary<ResourceType, int>? GetResourceValues(ItemRarity rarity, int inner_id) =>

@@ -25,7 +25,8 @@ public sealed class MagicEquipStaticData : IMagicEquipUpgrade
         SkillIcon = table.skill_icon[i];
         MonsterId = MyUtil.SafeParseInt(table.monster_id[i], 0);
         _boostsByStar = ReadBoosts(
-            Id, MyUtil.StringToStringList(table.stats[i]), MyUtil.StringToStringList(table.values[i]), MyUtil.StringToStringList(table.values_step[i]));
+            Id, MyUtil.StringToStringList(table.stats[i]), MyUtil.StringToStringList(table.values[i]),
+            MyUtil.StringToStringList(table.values_step[i]));
         _skillsByGrade =
         [
             ReadSkills(table.skill_ids_star_1[i], table.skill_values_star_1[i]),
@@ -61,7 +62,8 @@ public sealed class MagicEquipStaticData : IMagicEquipUpgrade
 
     public IReadOnlyList<string> GetSkillValues(int star) => Skills(star).ConvertAll(entry => entry.Reference.Value);
 
-    public IReadOnlyList<IReadOnlyDictionary<string, string>> GetSkillVariables(int star) => Skills(star).ConvertAll(entry => entry.Reference.Variables);
+    public IReadOnlyList<IReadOnlyDictionary<string, string>> GetSkillVariables(int star) =>
+        Skills(star).ConvertAll(entry => entry.Reference.Variables);
 
     public IReadOnlyList<string> GetPreviousRaritySkillValues(int star, IUnitDataProvider unit)
     {
@@ -71,7 +73,8 @@ public sealed class MagicEquipStaticData : IMagicEquipUpgrade
 
     public IReadOnlyList<IReadOnlyDictionary<string, string>> GetPreviousRaritySkillVariables(int star, IUnitDataProvider unit)
     {
-        var before = (LowerRarity?.GetSkillVariables(star) ?? unit.GetSkillVariables()).Select(variables => variables.ToDictionary()).ToList();
+        var before =
+            (LowerRarity?.GetSkillVariables(star) ?? unit.GetSkillVariables()).Select(variables => variables.ToDictionary()).ToList();
         var now = GetSkillVariables(star);
         while (before.Count < now.Count)
             before.Add([]);
@@ -84,7 +87,8 @@ public sealed class MagicEquipStaticData : IMagicEquipUpgrade
     private List<(SkillStaticData Skill, SkillReference Reference)> Skills(int grade) =>
         grade >= 1 && grade <= _skillsByGrade.Count ? _skillsByGrade[grade - 1] : [];
 
-    private static List<IReadOnlyList<IPromoteEntity<float>>> ReadBoosts(string id, List<string> stats, List<string> values, List<string> steps)
+    private static List<IReadOnlyList<IPromoteEntity<float>>> ReadBoosts(
+        string id, List<string> stats, List<string> values, List<string> steps)
     {
         if (stats.Count == 0 || values.Count == 0 || steps.Count == 0)
             Log.Error($"[Item {id}]: Stats or stat values are empty!");

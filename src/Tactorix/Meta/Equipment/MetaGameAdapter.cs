@@ -12,8 +12,8 @@ public static class MetaGameAdapter
     public static void ApplyItemChanges(MonsterData monster) => ApplyItemChanges([monster]);
 
     /// <summary>
-    /// Reports those whose items have changed since the last time. Other changed monsters of the player go along, since a piece may have come
-    /// from one of them.
+    /// Reports those whose items have changed since the last time. Other changed monsters of the player go along, since a piece may
+    /// have come from one of them.
     /// </summary>
     public static void ApplyItemChanges(IReadOnlyList<MonsterData> monsters)
     {

@@ -19,7 +19,9 @@ public sealed partial class ForgeComponentController
         if (ChooseSlots(groups) is not { } slots)
             return null;
         RemoveNotEffectedItems(slots);
-        var altar = slots.GroupBy(slot => slot.OneCraftValue).SelectMany(same => groups[same.Key].PopItems(same.Sum(slot => slot.CountItems))).ToList();
+        var altar = slots
+            .GroupBy(slot => slot.OneCraftValue)
+            .SelectMany(same => groups[same.Key].PopItems(same.Sum(slot => slot.CountItems))).ToList();
         return new(altar, _inventory.Skip(MostStacksConsidered).Concat(groups.Values.SelectMany(group => group.Items)));
     }
 
@@ -97,7 +99,8 @@ public sealed partial class ForgeComponentController
         public static void Insert(List<MathSlot> slots, MathSlot slot) =>
             slots.Insert(slots.FindLastIndex(other => other.SumCraftValue <= slot.SumCraftValue) + 1, slot);
 
-        public void PushNewItem(IEquipData item) => _items.Insert(_items.FindLastIndex(other => other.Count > item.Count) + 1, item.GetCopy());
+        public void PushNewItem(IEquipData item) =>
+            _items.Insert(_items.FindLastIndex(other => other.Count > item.Count) + 1, item.GetCopy());
 
         /// <summary>Takes so many pieces out, from the largest stack on.</summary>
         public List<IEquipData> PopItems(int count)

@@ -31,12 +31,13 @@ public sealed partial class ForgeComponentController
     private void CraftPipeline(EquipData item)
     {
         AudioLibrary.GameUiSounds.ForgeCraft();
-        Waits.Locked(on => ButtonListener.SetAllButtonsInteractive(!on), () => altarPresenter.ShowCraftEffect(item), altarPresenter.View).Done(() =>
-        {
-            ReinitAfterCraft();
-            if (altarPresenter.IsShown)
-                EnhanceCraftWindow.ShowEnhanceCraftWindow(item);
-        });
+        Waits.Locked(on => ButtonListener.SetAllButtonsInteractive(!on), () => altarPresenter.ShowCraftEffect(item), altarPresenter.View)
+            .Done(() =>
+            {
+                ReinitAfterCraft();
+                if (altarPresenter.IsShown)
+                    EnhanceCraftWindow.ShowEnhanceCraftWindow(item);
+            });
         altarPresenter.DisableAllEquipItems();
     }
 

@@ -17,7 +17,9 @@ public sealed partial class ForgeComponentController
             : null;
     }
 
-    /// <summary>While the grade's value cannot be met, or only by a single piece, the next grade is tried. Null when nothing would change.</summary>
+    /// <summary>
+    /// While the grade's value cannot be met, or only by a single piece, the next grade is tried. Null when nothing would change.
+    /// </summary>
     private GenerateSave? Refill(bool isDownGrade)
     {
         var before = ForgeHelper.CalculateEquipQuality(_altar);
@@ -38,7 +40,9 @@ public sealed partial class ForgeComponentController
         }
         return ForgeHelper.CalculateEquipQuality(refill.AddedToAltar).CraftValue == before.CraftValue
             ? null
-            : new(refill.AddedToAltar, ForgeHelper.GetPackedItems([.. stacks.Except(refill.RemovedFromInventory), .. refill.AddedToInventory]));
+            : new(
+                refill.AddedToAltar,
+                ForgeHelper.GetPackedItems([.. stacks.Except(refill.RemovedFromInventory), .. refill.AddedToInventory]));
     }
 
     private bool TryAdd(IEquipData stack, AltarRefill refill)

@@ -85,7 +85,8 @@ public sealed partial class ForgeComponentController(
     private void ReadInventory()
     {
         // A grade that the craft values lack is worth nothing and cannot be a component.
-        _inventory = model.GetUserData.GetEquipCollection(withEquippedOnMonsters: false, IForgeModule.AllSlots).FindAll(stack => stack.CraftValue > 0);
+        _inventory = model.GetUserData.GetEquipCollection(withEquippedOnMonsters: false, IForgeModule.AllSlots)
+            .FindAll(stack => stack.CraftValue > 0);
         _altar = [];
         _autoEquipAltarSave = TryAutoAddToAltar();
     }
@@ -119,7 +120,9 @@ public sealed partial class ForgeComponentController(
     private void TryChangeButtonsState()
     {
         var isEmpty = _altar.Count == 0;
-        var craftLock = isEmpty ? CraftButtonLockedState.ByCount : IsLockedByQuality(_altar) ? CraftButtonLockedState.ByQuality : CraftButtonLockedState.No;
+        var craftLock = isEmpty ? CraftButtonLockedState.ByCount
+            : IsLockedByQuality(_altar) ? CraftButtonLockedState.ByQuality
+            : CraftButtonLockedState.No;
         altarPresenter.SetMinusButtonLocked(isEmpty);
         altarPresenter.SetPlusButtonLocked(FindHigherGrade() == null);
         inventoryPresenter.SetUnequipButtonLocked(isEmpty);

@@ -44,7 +44,9 @@ public static partial class ForgeHelper
     public static void AddedPartItemToUpGrade(IEquipData inventoryItem, AltarRefill refill) =>
         Finish(inventoryItem, refill.Reminder / inventoryItem.CraftValue, refill);
 
-    /// <summary>For a stack that cannot meet the missing value exactly. False, with nothing changed, when giving back doesn't help either.</summary>
+    /// <summary>
+    /// For a stack that cannot meet the missing value exactly. False, with nothing changed, when giving back doesn't help either.
+    /// </summary>
     public static bool TryDoSomethingToAchieveGrade(IEquipData inventoryItem, AltarRefill refill) =>
         TryMergeItems(inventoryItem, refill) || TryRemoveItems(inventoryItem, refill);
 

@@ -11,7 +11,10 @@ public static partial class ForgeHelper
 
     /// <summary>One copy for every uid, with the sum of its counts. Empty stacks are left out.</summary>
     public static List<IEquipData> GetPackedItems(IEnumerable<IEquipData> items) =>
-        [.. items.Where(stack => stack.Count > 0).GroupBy(stack => stack.UID).Select(same => same.First().WithCount(same.Sum(stack => stack.Count)))];
+        [.. items
+            .Where(stack => stack.Count > 0)
+            .GroupBy(stack => stack.UID)
+            .Select(same => same.First().WithCount(same.Sum(stack => stack.Count)))];
 
     /// <summary>Worn stacks first; then the lowest grade and the smallest stack.</summary>
     public static void SortEquipItemsFromLessToMore(List<IEquipData> equips)
@@ -36,8 +39,11 @@ public static partial class ForgeHelper
         return items[^1];
     }
 
-    /// <summary>The altar's value, and the values of the grade that it reaches and of the grades beside that. All are -1 for an empty altar.</summary>
-    public static (long CraftValue, long Quality, long NextQuality, long PreviousQuality) CalculateEquipQuality(IReadOnlyList<IEquipData> altarItems)
+    /// <summary>
+    /// The altar's value, and the values of the grade that it reaches and of the grades beside that. All are -1 for an empty altar.
+    /// </summary>
+    public static (long CraftValue, long Quality, long NextQuality, long PreviousQuality) CalculateEquipQuality(
+        IReadOnlyList<IEquipData> altarItems)
     {
         if (altarItems.Count == 0)
             return (-1, -1, -1, -1);
@@ -49,7 +55,8 @@ public static partial class ForgeHelper
     /// <summary>
     /// Takes the cheapest equal pieces that together make one of the next grade out of a copy of the inventory. False when there are none.
     /// </summary>
-    public static bool AddedItemsWhenAltarEmpty(IReadOnlyList<IEquipData> equipInventoryData, out List<IEquipData> inventory, out List<IEquipData> altar)
+    public static bool AddedItemsWhenAltarEmpty(
+        IReadOnlyList<IEquipData> equipInventoryData, out List<IEquipData> inventory, out List<IEquipData> altar)
     {
         inventory = GetUnpackedItems(equipInventoryData);
         SortEquipItemsFromLessToMore(inventory);

@@ -16,14 +16,16 @@ public sealed class ForgeModule(IForgeWindowController forgeWindowController, Fo
 
     public void UnequipItem(string id) => userDataManager.UnequipItem(id);
 
-    public bool EquipItem(string valueUid) => userDataManager.EquipItem(valueUid) || MagicItemModule.instance.TryToEquipMagicEquip(valueUid);
+    public bool EquipItem(string valueUid) =>
+        userDataManager.EquipItem(valueUid) || MagicItemModule.instance.TryToEquipMagicEquip(valueUid);
 
     public int GetEquipCount(string id) => userDataManager.GetEquipCount(id);
 
     public List<IEquipData> GetEquipCollectionWithoutMagicItems(bool withEquippedOnMonsters, int slot = IForgeModule.AllSlots) =>
         userDataManager.GetEquipCollection(withEquippedOnMonsters, slot);
 
-    public List<IEquipData> GetEquipCollectionWithMagicItems(bool withEquippedOnMonsters, int monsterid, int slot = IForgeModule.AllSlots) =>
+    public List<IEquipData> GetEquipCollectionWithMagicItems(
+        bool withEquippedOnMonsters, int monsterid, int slot = IForgeModule.AllSlots) =>
     [
         .. userDataManager.GetEquipCollection(withEquippedOnMonsters, slot),
         .. MagicItemModule.instance.GetEquipsForMonster(monsterid)

@@ -17,7 +17,8 @@ public sealed partial class ForgeUserDataManager(IForgeConstants constants) : IF
 
     private static ItemBit Bit => ItemModule.instance.Bit;
 
-    private static IProfileHandler Profile => Locator.GetService<IProfileHandler>() ?? throw new InvalidOperationException("There is no profile for the forge");
+    private static IProfileHandler Profile => Locator.GetService<IProfileHandler>()
+        ?? throw new InvalidOperationException("There is no profile for the forge");
 
     /// <summary>An ordinary item, else the player's magic item, else the magic item of that id in the table.</summary>
     public static IEquipDataProvider? GetEquipDataProvider(string uid, bool strict) =>

@@ -20,7 +20,8 @@ public interface IForgeWindowEventReceiver
 }
 
 /// <summary>Joins the forge window with its logic. It outlives the window, which may be unloaded between two shows.</summary>
-public sealed class ForgeWindowPresenter(ForgeWindowModel model, Func<ForgeWindow> getWindow) : IForgeWindowController, IForgeWindowEventReceiver
+public sealed class ForgeWindowPresenter(ForgeWindowModel model, Func<ForgeWindow> getWindow)
+    : IForgeWindowController, IForgeWindowEventReceiver
 {
     private ForgeWindow? _window;
     private ForgeComponentController? _controller;

@@ -131,8 +131,9 @@ public sealed class GuildData : RankingSubject
     /// <summary>The order for choosing a guild: invitations and requests first, then guilds that accept at once.</summary>
     public static int CompareInAssortment(GuildData g1, GuildData g2) =>
         FirstDifference(
-            g2.HasActions.CompareTo(g1.HasActions), g2.HasInvite.CompareTo(g1.HasInvite), g2.auto_accept_requests.CompareTo(g1.auto_accept_requests),
-            g2.HasPlaces.CompareTo(g1.HasPlaces), g2.rank.CompareTo(g1.rank), g2.current_members.CompareTo(g1.current_members), g1.place.CompareTo(g2.place));
+            g2.HasActions.CompareTo(g1.HasActions), g2.HasInvite.CompareTo(g1.HasInvite),
+            g2.auto_accept_requests.CompareTo(g1.auto_accept_requests), g2.HasPlaces.CompareTo(g1.HasPlaces),
+            g2.rank.CompareTo(g1.rank), g2.current_members.CompareTo(g1.current_members), g1.place.CompareTo(g2.place));
 
     public static int CompareInRating(GuildData g1, GuildData g2) => g1.place.CompareTo(g2.place);
 

@@ -11,7 +11,9 @@ public enum GuildMemberRole
     None = 3,
 }
 
-/// <summary>What a role allows. The first role is always that of the player who acts, the second that of the player it is done to.</summary>
+/// <summary>
+/// What a role allows. The first role is always that of the player who acts, the second that of the player it is done to.
+/// </summary>
 public static class GuildMemberRoleUtils
 {
     /// <summary>None for an unknown word.</summary>
@@ -29,9 +31,11 @@ public static class GuildMemberRoleUtils
 
     public static bool CanEditGuild(GuildMemberRole target) => target == GuildMemberRole.Master;
 
-    public static bool CanPromote(GuildMemberRole target, GuildMemberRole subject) => target == GuildMemberRole.Master && subject == GuildMemberRole.Member;
+    public static bool CanPromote(GuildMemberRole target, GuildMemberRole subject) =>
+        target == GuildMemberRole.Master && subject == GuildMemberRole.Member;
 
-    public static bool CanDemote(GuildMemberRole target, GuildMemberRole subject) => target == GuildMemberRole.Master && subject == GuildMemberRole.Officer;
+    public static bool CanDemote(GuildMemberRole target, GuildMemberRole subject) =>
+        target == GuildMemberRole.Master && subject == GuildMemberRole.Officer;
 
     public static bool CanExpel(GuildMemberRole target, GuildMemberRole subject) => GuildManager(target) && target < subject;
 

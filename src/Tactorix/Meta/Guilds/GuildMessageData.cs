@@ -97,7 +97,8 @@ public sealed class GuildMessageData : MessageData
     public GuildMemberRole role { get; private set; }
 
     /// <summary>The suffix of the text keys, which depends on the author.</summary>
-    private string KeyEnd => type == MessageType.AutoMessage ? "auto" : !IsMe ? GuildMemberRoleUtils.ParseRole(role) : local ? "me_local" : "me";
+    private string KeyEnd =>
+        type == MessageType.AutoMessage ? "auto" : !IsMe ? GuildMemberRoleUtils.ParseRole(role) : local ? "me_local" : "me";
 
     public override void Update(MessageData other)
     {
@@ -128,7 +129,9 @@ public sealed class GuildMessageData : MessageData
         var time = DateTimeModule.ServerToLocal(postedAt);
         var text = DateTimeModule.IsToday(postedAt)
             ? Localization.Localize("#guild_chat_date_message_today")
-            : Localization.Localize("#guild_chat_date_message_not_today").Replace("%month%", TwoDigits(time.Month)).Replace("%day%", TwoDigits(time.Day));
+            : Localization.Localize("#guild_chat_date_message_not_today")
+                .Replace("%month%", TwoDigits(time.Month))
+                .Replace("%day%", TwoDigits(time.Day));
         return text.Replace("%hour%", TwoDigits(time.Hour)).Replace("%min%", TwoDigits(time.Minute));
     }
 

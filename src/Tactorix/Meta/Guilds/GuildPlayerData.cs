@@ -7,7 +7,9 @@ using static Tactorix.Meta.Guilds.GuildMemberRoleUtils;
 
 namespace Tactorix.Meta.Guilds;
 
-/// <summary>Somebody in a guild's list. The same object stays with the module and the screens, and is brought up to date in place.</summary>
+/// <summary>
+/// Somebody in a guild's list. The same object stays with the module and the screens, and is brought up to date in place.
+/// </summary>
 public class GuildPlayerData : IComparable<GuildPlayerData>
 {
     public GuildPlayerData(GuildPlayerDataInternal data)
@@ -17,7 +19,8 @@ public class GuildPlayerData : IComparable<GuildPlayerData>
     }
 
     /// <summary>A placeholder for a free place.</summary>
-    public GuildPlayerData(GuildPlayerType type, GuildMemberRole role, string guildId) => (this.type, Role, GuildId) = (type, role, guildId);
+    public GuildPlayerData(GuildPlayerType type, GuildMemberRole role, string guildId) =>
+        (this.type, Role, GuildId) = (type, role, guildId);
 
     /// <summary>Of the entry: the membership, the request or the suggestion.</summary>
     public string Id { get; } = "";
@@ -68,8 +71,8 @@ public class GuildPlayerData : IComparable<GuildPlayerData>
 
     public virtual GuildPlayerDataInternal GetInternalData() => new()
     {
-        id = Id, type = GuildPlayerTypeUtils.ParseType(type), role = ParseRole(Role), profile_id = ProfileId, redeem = Redeem, guild_id = GuildId,
-        fame = Fame, max_armypower = MaxArmypower, last_visit = LastVisit, created_on = CreatedOn, NameBit = NameBit,
+        id = Id, type = GuildPlayerTypeUtils.ParseType(type), role = ParseRole(Role), profile_id = ProfileId, redeem = Redeem,
+        guild_id = GuildId, fame = Fame, max_armypower = MaxArmypower, last_visit = LastVisit, created_on = CreatedOn, NameBit = NameBit,
     };
 
     /// <summary>Updates the local player's name and avatar.</summary>
@@ -187,7 +190,8 @@ public abstract class GuildCandidateData(GuildPlayerDataInternal data) : GuildPl
 public sealed class GuildRequestData(GuildPlayerDataInternal data) : GuildCandidateData(data)
 {
     /// <summary>The member that the requesting player becomes.</summary>
-    public GuildMemberData AcceptRequest() => new(GetInternalData() with { type = "member", role = "member", joined_on = DateTimeModule.ServerNow });
+    public GuildMemberData AcceptRequest() =>
+        new(GetInternalData() with { type = "member", role = "member", joined_on = DateTimeModule.ServerNow });
 
     public override bool ShowInvite(GuildMemberRole playerRole) => false;
 

@@ -75,7 +75,8 @@ public sealed class GuildPlayerDataCollection : IReadOnlyList<GuildPlayerData>
     {
         lock (_lock)
         {
-            if (IndexOf(item) is >= 0 and var index && _innerArray[index] is var held && held.type == item.type && !ReferenceEquals(held, item))
+            if (IndexOf(item) is >= 0 and var index && _innerArray[index] is var held
+                && held.type == item.type && !ReferenceEquals(held, item))
                 held.Update(item);
         }
     }

@@ -38,11 +38,13 @@ public static class GuildUtils
     /// <summary>Where the time of the last visit is kept, for each player of this device.</summary>
     public static string PrefStoreLastTimeKey => PrefStoreLastTimeKeyConst + ProfileHandler.Redeem;
 
-    public static bool RightGuildName(string? guildName) => !string.IsNullOrEmpty(guildName) && IsRight(guildName, guildConstants.Value?.name_max_length, NameMarks);
+    public static bool RightGuildName(string? guildName) =>
+        !string.IsNullOrEmpty(guildName) && IsRight(guildName, guildConstants.Value?.name_max_length, NameMarks);
 
     /// <param name="slogan">Off for the message to members.</param>
     public static bool RightGuildSlogan(string? text, bool slogan) =>
-        text != null && IsRight(text, slogan ? guildConstants.Value?.slogan_max_length : guildConstants.Value?.internal_message_max_length, TextMarks);
+        text != null
+        && IsRight(text, slogan ? guildConstants.Value?.slogan_max_length : guildConstants.Value?.internal_message_max_length, TextMarks);
 
     /// <summary>How far the guild is from its next rank.</summary>
     public static string GetRankRankProgressDescr(GuildData data) => GetRankRankProgressDescr(data, FindRank(data.rank + 1));
@@ -50,10 +52,13 @@ public static class GuildUtils
     /// <param name="nextData">Null for a guild of the highest rank.</param>
     public static string GetRankRankProgressDescr(GuildData data, GuildStaticData? nextData) => nextData == null
         ? Localization.Localize("#guild_upgrade_window_max_rank").Replace("%val%", Short(data.influence))
-        : Localization.Localize("#guild_upgrade_window_rank_progress").Replace("%cur%", Short(data.influence)).Replace("%next%", Short(nextData.upgrade_value));
+        : Localization.Localize("#guild_upgrade_window_rank_progress")
+            .Replace("%cur%", Short(data.influence))
+            .Replace("%next%", Short(nextData.upgrade_value));
 
     /// <summary>The rank's row; null above the highest.</summary>
-    public static GuildStaticData? FindRank(int rank) => rank > GuildRanksDataHelper.MaxGuildRank() ? null : guildRanksDataHelper.Value?.GetDataByRank(rank);
+    public static GuildStaticData? FindRank(int rank) =>
+        rank > GuildRanksDataHelper.MaxGuildRank() ? null : guildRanksDataHelper.Value?.GetDataByRank(rank);
 
     public static void HandleLog(string info) => Log.Info("Guilds Log:" + info);
 
@@ -82,7 +87,8 @@ public static class GuildUtils
             ErrorType.NotEnoughMight => Situation.not_enough_might,
             _ => null,
         };
-        if (error.errorType is ErrorType.InsufficientPermissions or ErrorType.GuildIsNotEmpty or ErrorType.MemberNotInGuild && GuildWindow.IsInstantiatedAndShown())
+        if (error.errorType is ErrorType.InsufficientPermissions or ErrorType.GuildIsNotEmpty or ErrorType.MemberNotInGuild
+            && GuildWindow.IsInstantiatedAndShown())
             GuildWindow.instance.ReloadMembers();
         if (situation is { } told)
             TryShowInfoWindow(told);

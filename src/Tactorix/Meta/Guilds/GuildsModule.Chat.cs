@@ -84,8 +84,9 @@ public sealed partial class GuildsModule
 
     public GuildMessageData CreateMyMessage(string message, string id_postfix) => new(new()
     {
-        id = LocalIdBeginning + id_postfix, posted_at = DateTimeModule.ServerNow, profile_id = NameModule.MyProfileId, NameBit = NameModule.instance.NameBit,
-        text = message, clean_text = message, role = GuildMemberRoleUtils.ParseRole(GetMyGuildRole()), type = MessageTypeUtils.ParseType(MessageType.PlayerMessage),
+        id = LocalIdBeginning + id_postfix, posted_at = DateTimeModule.ServerNow, profile_id = NameModule.MyProfileId,
+        NameBit = NameModule.instance.NameBit, text = message, clean_text = message,
+        role = GuildMemberRoleUtils.ParseRole(GetMyGuildRole()), type = MessageTypeUtils.ParseType(MessageType.PlayerMessage),
     })
     {
         local = true,

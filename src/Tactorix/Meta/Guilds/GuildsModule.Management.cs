@@ -28,19 +28,20 @@ public sealed partial class GuildsModule
         }
     }
 
-    public void CreateGuild(CreateGuildRequest createData, Action<GuildData?, GuildMemberData?, MvlError> onCreated) => Requests.CreateGuild(createData, (guild, player, error) =>
-    {
-        if (error.noError)
+    public void CreateGuild(CreateGuildRequest createData, Action<GuildData?, GuildMemberData?, MvlError> onCreated) =>
+        Requests.CreateGuild(createData, (guild, player, error) =>
         {
-            GuildUtils.HandleLog("Guild successfully created " + guild?.id);
-            OnGuildChanged(guild, player, ChangeGuildStateEvent.Created);
-        }
-        else if (error.errorType == ErrorType.GuildNotActivated)
-        {
-            GetGuild(update: true); // it has been paid for meanwhile
-        }
-        onCreated(guild, player, error);
-    });
+            if (error.noError)
+            {
+                GuildUtils.HandleLog("Guild successfully created " + guild?.id);
+                OnGuildChanged(guild, player, ChangeGuildStateEvent.Created);
+            }
+            else if (error.errorType == ErrorType.GuildNotActivated)
+            {
+                GetGuild(update: true); // it has been paid for meanwhile
+            }
+            onCreated(guild, player, error);
+        });
 
     public void EditGuild(EditGuilParams editData, Action<GuildData?, GuildMemberData?, MvlError>? onEdited)
     {
@@ -135,22 +136,26 @@ public sealed partial class GuildsModule
         });
 
     public static void CancelRequest(GuildData guildData, Action<MvlError> OnCancelRequest) =>
-        Requests.CancelRequestToGuild(guildData.request_id == GuildUtils.LocalRequestId ? null : guildData.request_id, guildData.id, OnCancelRequest);
+        Requests.CancelRequestToGuild(
+            guildData.request_id == GuildUtils.LocalRequestId ? null : guildData.request_id, guildData.id, OnCancelRequest);
 
-    public void AcceptInvite(string invite_id, Action<GuildData?, GuildMemberData?, MvlError> OnAcceptInvite) => Requests.AcceptInvite(invite_id, (guild, player, error) =>
-    {
-        if (error.noError)
-            Enter(guild, player, ChangeGuildStateEvent.Accepted);
-        OnAcceptInvite(guild, player, error);
-    });
+    public void AcceptInvite(string invite_id, Action<GuildData?, GuildMemberData?, MvlError> OnAcceptInvite) =>
+        Requests.AcceptInvite(invite_id, (guild, player, error) =>
+        {
+            if (error.noError)
+                Enter(guild, player, ChangeGuildStateEvent.Accepted);
+            OnAcceptInvite(guild, player, error);
+        });
 
-    public static void DeclineInvite(string invite_id, Action<MvlError> OnDeclineInvite) => Requests.DeclineInvite(invite_id, OnDeclineInvite);
+    public static void DeclineInvite(string invite_id, Action<MvlError> OnDeclineInvite) =>
+        Requests.DeclineInvite(invite_id, OnDeclineInvite);
 
     public void PromoteMember(GuildMemberData data, Action<GuildData?, GuildMemberData?, MvlError> OnPromoteMember)
     {
         var guild = _myGuild;
         ChangeRole(guild, data, GuildMemberRole.Officer, officers: 1);
-        Requests.PromoteMember(data.ProfileId, Settling(OnPromoteMember, _ => ChangeRole(guild, data, GuildMemberRole.Member, officers: -1)));
+        Requests.PromoteMember(
+            data.ProfileId, Settling(OnPromoteMember, _ => ChangeRole(guild, data, GuildMemberRole.Member, officers: -1)));
     }
 
     public void DemoteMember(GuildMemberData data, Action<GuildData?, GuildMemberData?, MvlError> OnDemoteMember)
@@ -225,9 +230,11 @@ public sealed partial class GuildsModule
     }
 
     /// <param name="redeem">The public code of any player.</param>
-    public void SendInvite(string redeem, Action<GuildData?, GuildMemberData?, MvlError> OnSendInvite) => Requests.SendInvite(redeem, Settling(OnSendInvite, _ => { }));
+    public void SendInvite(string redeem, Action<GuildData?, GuildMemberData?, MvlError> OnSendInvite) =>
+        Requests.SendInvite(redeem, Settling(OnSendInvite, _ => { }));
 
-    public void BlackListRecruit(GuildRecruitData recruit, Action<GuildData?, GuildMemberData?, GuildRecruitData?, MvlError> OnBlackListRecruit)
+    public void BlackListRecruit(
+        GuildRecruitData recruit, Action<GuildData?, GuildMemberData?, GuildRecruitData?, MvlError> OnBlackListRecruit)
     {
         _guildPlayerItems.Remove(recruit);
         Requests.BlackListRecruit(recruit.Id, (guild, player, newRecruit, error) =>
@@ -245,7 +252,8 @@ public sealed partial class GuildsModule
     public void UpdateMemberInCache(GuildPlayerData data) => _guildPlayerItems.UpdateItem(data);
 
     /// <summary>Handles the response to a change: applies it, or runs <paramref name="undo"/> after an error.</summary>
-    private Action<GuildData?, GuildMemberData?, MvlError> Settling(Action<GuildData?, GuildMemberData?, MvlError> then, Action<MvlError> undo) => (guild, player, error) =>
+    private Action<GuildData?, GuildMemberData?, MvlError> Settling(
+        Action<GuildData?, GuildMemberData?, MvlError> then, Action<MvlError> undo) => (guild, player, error) =>
     {
         if (error.noError)
             OnGuildChanged(guild, player, ChangeGuildStateEvent.Default);

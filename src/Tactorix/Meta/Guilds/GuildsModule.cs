@@ -104,7 +104,8 @@ public sealed partial class GuildsModule : IGuildsModule
 
     /// <summary>The members, requests and suggestions of the player's guild that the player's role may see.</summary>
     /// <param name="update">Also requests the current list from the server.</param>
-    public List<GuildPlayerData> GetMyGuildMembers(bool update, Action<List<GuildPlayerData>?, GuildData?, GuildMemberData?, MvlError>? onGetMyGuildMembers)
+    public List<GuildPlayerData> GetMyGuildMembers(
+        bool update, Action<List<GuildPlayerData>?, GuildData?, GuildMemberData?, MvlError>? onGetMyGuildMembers)
     {
         if (update)
             Requests.GetMyGuildMembers((players, guild, player, error) =>
@@ -121,7 +122,8 @@ public sealed partial class GuildsModule : IGuildsModule
     }
 
     /// <summary>The members of any guild: an empty list, until the server has answered.</summary>
-    public static List<GuildPlayerData> GetGuildMembers(string guildId, Action<List<GuildPlayerData>?, GuildData?, MvlError>? onGetGuildMembers)
+    public static List<GuildPlayerData> GetGuildMembers(
+        string guildId, Action<List<GuildPlayerData>?, GuildData?, MvlError>? onGetGuildMembers)
     {
         Requests.GetGuildMembers(guildId, onGetGuildMembers);
         return [];
@@ -201,7 +203,8 @@ public sealed partial class GuildsModule : IGuildsModule
         TryHide<GuildFirstWindow>();
         GuildWindow.instance.ShowGuildsWindow();
         CongratulationsGuildWindow.ShowCongratulationsGuildWindow(
-            state == ChangeGuildStateEvent.Created ? CongratulationsGuildWindowState.Create : CongratulationsGuildWindowState.Join, _myGuild, () =>
+            state == ChangeGuildStateEvent.Created ? CongratulationsGuildWindowState.Create : CongratulationsGuildWindowState.Join,
+            _myGuild, () =>
             {
                 TryHide<GuildEditWindow>();
                 TryHide<GuildInfoWindow>();
@@ -224,5 +227,6 @@ public sealed partial class GuildsModule : IGuildsModule
         return isShown;
     }
 
-    private static void RememberVisit() => Preferences.SetString(GuildUtils.PrefStoreLastTimeKey, DateTimeModule.ServerNow.ToString("G", CultureInfo.InvariantCulture));
+    private static void RememberVisit() =>
+        Preferences.SetString(GuildUtils.PrefStoreLastTimeKey, DateTimeModule.ServerNow.ToString("G", CultureInfo.InvariantCulture));
 }

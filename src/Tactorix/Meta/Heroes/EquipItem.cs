@@ -46,7 +46,8 @@ public sealed class EquipItem : SceneNode, IDragElementCnvs<IEquipData>
 
     public MonsterSlot.SlotType SlotType => EquipUtils.ParseIntToSlotType(_equipData?.SlotId ?? -1);
 
-    public void Init(IEquipDataProvider item, bool showStars = true) => Init(item.ConvertToEquipData(), LockState.Unlocked, null, "", showStars);
+    public void Init(IEquipDataProvider item, bool showStars = true) =>
+        Init(item.ConvertToEquipData(), LockState.Unlocked, null, "", showStars);
 
     public void Init(IEquipData data, bool showAmount)
     {

@@ -13,5 +13,6 @@ public interface ICustomizationWindow
     bool IsShown { get; }
 
     /// <param name="warlordsToKeep">Warlords whose figures stay loaded when the window closes.</param>
-    void ShowCustomization(CustomizationTabType type, string? profileId = null, IReadOnlyList<string>? warlordsToKeep = null, string? customizationId = null);
+    void ShowCustomization(
+        CustomizationTabType type, string? profileId = null, IReadOnlyList<string>? warlordsToKeep = null, string? customizationId = null);
 }

@@ -8,9 +8,10 @@ public interface IMonsterInfoWindowController
 {
     /// <param name="monsterIds">The monsters to page through, if any.</param>
     void ShowWindow(
-        MonsterData data, MonsterInfoState state, IReadOnlyList<MonsterData>? monsterIds = null, Action? onCloseAction = null, Action? onCompleteShow = null,
-        bool hideOtherWindows = false, bool showFade = false, Action? onHide = null, bool tempHideAllWindows = false, bool underTop = false,
-        bool showClouds = false, MonsterInfoPage pageToOpen = MonsterInfoPage.Equipment, bool showMagicEquipUnlockAnimation = false);
+        MonsterData data, MonsterInfoState state, IReadOnlyList<MonsterData>? monsterIds = null,
+        Action? onCloseAction = null, Action? onCompleteShow = null, bool hideOtherWindows = false, bool showFade = false,
+        Action? onHide = null, bool tempHideAllWindows = false, bool underTop = false, bool showClouds = false,
+        MonsterInfoPage pageToOpen = MonsterInfoPage.Equipment, bool showMagicEquipUnlockAnimation = false);
 
     void CloseWindow();
 

@@ -13,7 +13,9 @@ public interface IMonsterInfoEquipPageEventReceiver
     void OnSummonPressed();
 }
 
-/// <summary>A grid of equipment with a filter and two buttons, for the monster screen and the forge. <see cref="EquipGrid"/> fills it.</summary>
+/// <summary>
+/// A grid of equipment with a filter and two buttons, for the monster screen and the forge. <see cref="EquipGrid"/> fills it.
+/// </summary>
 public sealed class MonsterInfoEquipPageView : SceneNode
 {
     // From the blueprint.
@@ -76,7 +78,8 @@ public sealed class MonsterInfoEquipPageView : SceneNode
     public void SetBestButtonLocked(bool locked, bool needYellow)
     {
         equipBestButton.SetLocked(locked);
-        equipBestButtonComponent.SetBgState(locked ? BackgroundButtonStates.Locked : needYellow ? BackgroundButtonStates.Yellow : BackgroundButtonStates.Green);
+        equipBestButtonComponent.SetBgState(
+            locked ? BackgroundButtonStates.Locked : needYellow ? BackgroundButtonStates.Yellow : BackgroundButtonStates.Green);
     }
 
     public void SetUnequipButtonLocked(bool locked)

@@ -53,7 +53,8 @@ public sealed class MonsterSlot : SceneNode
 
     public bool IsReadyToSwapToRecommended => _recommendedItemData != null && _recommendedItemData.UID != Data?.UID;
 
-    public SwapToRecommendedButton.State SwapButtonState => _swapToRecommendedButton.Live()?.GetState ?? SwapToRecommendedButton.State.Disabled;
+    public SwapToRecommendedButton.State SwapButtonState =>
+        _swapToRecommendedButton.Live()?.GetState ?? SwapToRecommendedButton.State.Disabled;
 
     /// <summary>Null in an empty slot.</summary>
     public EquipItem? GetEquipedItem() => Data == null ? null : _itemInSlot;
@@ -71,7 +72,8 @@ public sealed class MonsterSlot : SceneNode
         SetRecommendedItemForSlot(null);
         _shouldPlaySetEffect = _showInsertItemEffect && ItemSetData.IsWornPiece(data, monster);
         if (_setEffectContainer != null)
-            Initializer.WaitForSeconds(_shouldPlaySetEffect ? _setAnimationDelay : 0, () => _setEffectContainer.Live()?.SetActive(_shouldPlaySetEffect));
+            Initializer.WaitForSeconds(_shouldPlaySetEffect ? _setAnimationDelay : 0, () =>
+                _setEffectContainer.Live()?.SetActive(_shouldPlaySetEffect));
         if (isNew && _showInsertItemEffect)
             ShowInsertItemAnimation();
     }

@@ -9,7 +9,8 @@ public abstract class PromoteBarBase : SceneNode
 {
     private const int ShortenedFrom = 10_000;
 
-    private static readonly TextCache<(int Count, int Needed)> PlainCounts = new(key => string.Create(CultureInfo.InvariantCulture, $"{key.Count}/{key.Needed}"));
+    private static readonly TextCache<(int Count, int Needed)> PlainCounts = new(key =>
+        string.Create(CultureInfo.InvariantCulture, $"{key.Count}/{key.Needed}"));
 
     private static readonly TextCache<int> Levels = new(level => level.ToString(CultureInfo.InvariantCulture));
     private static readonly int SetLevelUp = Animator.Hash("SetLevelUp");
@@ -84,7 +85,9 @@ public abstract class PromoteBarBase : SceneNode
         }
     }
 
-    /// <summary>Counts from <paramref name="tweenSouls"/> to <paramref name="cachedSouls"/> while the bar moves to the matching fill.</summary>
+    /// <summary>
+    /// Counts from <paramref name="tweenSouls"/> to <paramref name="cachedSouls"/> while the bar moves to the matching fill.
+    /// </summary>
     /// <param name="callback">Runs when the bar has stopped; the count takes longer.</param>
     public void Animate(int tweenSouls, int cachedSouls, Action? callback, float animTime, bool withHiddenLevel)
     {
@@ -119,7 +122,9 @@ public abstract class PromoteBarBase : SceneNode
         }
     }
 
-    /// <summary>Shows a promotion that has just happened, starting from the souls of the last <c>Init</c> that showed the present ones.</summary>
+    /// <summary>
+    /// Shows a promotion that has just happened, starting from the souls of the last <c>Init</c> that showed the present ones.
+    /// </summary>
     /// <returns>Resolves when the level-up has been shown; null when that is skipped.</returns>
     public IPromise? AnimatePromote(bool isSkipNumberAnimation)
     {

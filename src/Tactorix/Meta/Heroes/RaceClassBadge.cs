@@ -49,7 +49,9 @@ public abstract class RaceClassBadge : SceneNode
 
     /// <summary>Shows the rarity's gem and changes nothing else.</summary>
     public void Init(Rarity rarity) =>
-        SetSprite(MonsterDataUtils.GetGemSprite(rarity) is { Length: > 0 } gem ? gem : throw new ArgumentException("Cant find info for rarity " + rarity));
+        SetSprite(MonsterDataUtils.GetGemSprite(rarity) is { Length: > 0 } gem
+            ? gem
+            : throw new ArgumentException("Cant find info for rarity " + rarity));
 
     public Class? GetClass() => _class;
 
@@ -61,7 +63,8 @@ public abstract class RaceClassBadge : SceneNode
         if (_class == null && _race == null)
             return null;
         var all = SynergyDataHelper.SynergyDataList;
-        return all.FirstOrDefault(synergy => _class != null ? synergy.synergyForClass == _class : synergy.synergyForRace == _race) ?? all.FirstOrDefault();
+        return all.FirstOrDefault(synergy => _class != null ? synergy.synergyForClass == _class : synergy.synergyForRace == _race)
+            ?? all.FirstOrDefault();
     }
 
     /// <summary>That synergy with all its levels marked active, as tooltips explain it outside a fight.</summary>

@@ -37,7 +37,8 @@ public sealed class RaceClassElement : RaceClassBadge
         if (mainLabel == null)
             return;
         if (GetClass() is { } shownClass)
-            Localization.Localize(mainLabel, usePlural ? MonsterDataUtils.GetPluralClassName(shownClass) : MonsterDataUtils.GetClassName(shownClass));
+            Localization.Localize(
+                mainLabel, usePlural ? MonsterDataUtils.GetPluralClassName(shownClass) : MonsterDataUtils.GetClassName(shownClass));
         else if (GetRace() is { } race)
             Localization.Localize(mainLabel, usePlural ? MonsterDataUtils.GetPluralRaceName(race) : MonsterDataUtils.GetRaceName(race));
     }

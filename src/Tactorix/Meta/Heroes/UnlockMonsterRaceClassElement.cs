@@ -18,8 +18,12 @@ public sealed class UnlockMonsterRaceClassElement : SceneNode
             _raceClass.Init(monsterData.race, locked: false, isFaded: false);
         else
             _raceClass.Init(monsterData.monsterClass, locked: false, isFaded: false);
-        Localization.Localize(_name, isRace ? MonsterDataUtils.GetPluralRaceName(monsterData.race) : MonsterDataUtils.GetPluralClassName(monsterData.monsterClass));
+        Localization.Localize(
+            _name,
+            isRace ? MonsterDataUtils.GetPluralRaceName(monsterData.race) : MonsterDataUtils.GetPluralClassName(monsterData.monsterClass));
         if (needColoredName)
-            _name.Color = isRace ? RaceInfoHelper.GetRaceInfo(monsterData.race)!.color : ClassInfoHelper.GetClassInfo(monsterData.monsterClass)!.color;
+            _name.Color = isRace
+                ? RaceInfoHelper.GetRaceInfo(monsterData.race)!.color
+                : ClassInfoHelper.GetClassInfo(monsterData.monsterClass)!.color;
     }
 }

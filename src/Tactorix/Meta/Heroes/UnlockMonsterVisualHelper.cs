@@ -9,9 +9,11 @@ public sealed class UnlockMonsterVisualHelper : SceneNode
     private List<ColorElement> colorElements = [];
     private List<ColorFadeElement> colorFadeElements = [];
 
-    public ColorElement GetTopElementStyle(Rarity rarity) => colorElements.Find(element => element.rarity == rarity) ?? Missing<ColorElement>(rarity);
+    public ColorElement GetTopElementStyle(Rarity rarity) =>
+        colorElements.Find(element => element.rarity == rarity) ?? Missing<ColorElement>(rarity);
 
-    public ColorFadeElement GetTopFadeElementStyle(Rarity rarity) => colorFadeElements.Find(element => element.rarity == rarity) ?? Missing<ColorFadeElement>(rarity);
+    public ColorFadeElement GetTopFadeElementStyle(Rarity rarity) =>
+        colorFadeElements.Find(element => element.rarity == rarity) ?? Missing<ColorFadeElement>(rarity);
 
     /// <summary>Gives the gradients the rarity's colours at the times of the first one's keys. Each keeps its own alpha keys.</summary>
     /// <param name="gradients">With four colour keys.</param>

@@ -40,9 +40,12 @@ public sealed class UnlockMonsterWindow : WindowScriptCore<UnlockMonsterWindow>
 
     public override WindowType UIType => WindowType.CNVS;
 
-    /// <summary>Marks the friend as presented. While such windows are not unlocked yet, only <paramref name="onHideAction"/> runs, at once.</summary>
+    /// <summary>
+    /// Marks the friend as presented. While such windows are not unlocked yet, only <paramref name="onHideAction"/> runs, at once.
+    /// </summary>
     /// <param name="onCloseAction">Runs when the player closes the window, before it has gone.</param>
-    public static void TryShowUnlockMonsterWindow(MonsterData monsterData, Action? onHideAction = null, Action? onCompleteShow = null, Action? onCloseAction = null)
+    public static void TryShowUnlockMonsterWindow(
+        MonsterData monsterData, Action? onHideAction = null, Action? onCompleteShow = null, Action? onCloseAction = null)
     {
         UserArmyModule.instance.NeedToShowUnlockMonsters.Remove(monsterData.monsterId);
         if (Constants.unlock_monster_unlock)

@@ -21,7 +21,8 @@ public static class GameModeUtils
     public static string PREFSKEY_CURRENT_GAME_MODE => "current_game_mode" + ProfileHandler.Redeem;
     public static string PREFSKEY_LAST_SEEN_CASUAL_COUNT => "lastSeenCasualCountValue" + ProfileHandler.Redeem;
     public static string PREFSKEY_LAST_SEEN_NEWBIEFLOW_STEP => "lastSeenNewbieFlowStep" + ProfileHandler.Redeem;
-    public static string PREFSKEY_LAST_SEEN_RANKED_UNLOCK_STEP => Constants.use_newbie_flow ? PREFSKEY_LAST_SEEN_NEWBIEFLOW_STEP : PREFSKEY_LAST_SEEN_CASUAL_COUNT;
+    public static string PREFSKEY_LAST_SEEN_RANKED_UNLOCK_STEP =>
+        Constants.use_newbie_flow ? PREFSKEY_LAST_SEEN_NEWBIEFLOW_STEP : PREFSKEY_LAST_SEEN_CASUAL_COUNT;
 
     /// <summary>Its mere presence means that the Ranked bar has been shown.</summary>
     public static string PREFSKEY_LAST_SEEN_RANKED_POINTS_COUNT => "lastSeenRankedValue" + ProfileHandler.Redeem;
@@ -31,7 +32,8 @@ public static class GameModeUtils
     public static int CurrentCasualAndTutorialGamesPlayed => CurrentCasualGamesPlayed + CurrentTutorialGamesPlayed;
     public static int CurrentRankedGamesPlayed => GamesPlayed(ModeType.Ranked);
     public static int CurrentNewbieFlowStepsCompleted => Locator.GetService<INewbieFlowModule>()?.GetCurrentNewbieFlowStep() ?? 0;
-    public static int CurrentRankedUnlockStepsCompleted => Constants.use_newbie_flow ? CurrentNewbieFlowStepsCompleted : CurrentCasualAndTutorialGamesPlayed;
+    public static int CurrentRankedUnlockStepsCompleted =>
+        Constants.use_newbie_flow ? CurrentNewbieFlowStepsCompleted : CurrentCasualAndTutorialGamesPlayed;
     public static float LastSeenCasualGamesCount => Preferences.GetInt(PREFSKEY_LAST_SEEN_CASUAL_COUNT);
     public static int LastSeenRankedUnlockStep => Preferences.GetInt(PREFSKEY_LAST_SEEN_RANKED_UNLOCK_STEP);
 
@@ -41,19 +43,23 @@ public static class GameModeUtils
     public static float NewbieFlowStepsToUnlockRanked => RankedThreshold(UnlockType.min_newbieflow_step);
 
     /// <summary>For showing only: all conditions of the mode decide whether it is open.</summary>
-    public static float StepsToUnlockRanked => Constants.use_newbie_flow ? NewbieFlowStepsToUnlockRanked : CasualAndTutorialGamesCountToUnlockRanked;
+    public static float StepsToUnlockRanked =>
+        Constants.use_newbie_flow ? NewbieFlowStepsToUnlockRanked : CasualAndTutorialGamesCountToUnlockRanked;
 
     public static bool RankedModeIsUnlocked => !ModeIsLocked(ModeType.Ranked);
 
     /// <summary>The player has reached the Ranked mode, and has not yet seen its bar fill.</summary>
-    public static bool RankedUnlockIsUnseen => CurrentRankedUnlockStepsCompleted >= StepsToUnlockRanked && LastSeenRankedUnlockStep < StepsToUnlockRanked;
+    public static bool RankedUnlockIsUnseen =>
+        CurrentRankedUnlockStepsCompleted >= StepsToUnlockRanked && LastSeenRankedUnlockStep < StepsToUnlockRanked;
 
     private static IBattlePass? CurrentBattlePass => Locator.GetService<IBattlePassController>()?.GetCurrentBattlePass();
 
     /// <summary>The casual mode never is.</summary>
     public static bool ModeIsLocked(ModeType mode) => mode != ModeType.Casual && UnlockDataUtils.IsLocked(GetMode(mode)?.LockData);
 
-    /// <summary>The row with the lowest id, open or not; for Rush the one that the battle pass names instead. Null when the table has none.</summary>
+    /// <summary>
+    /// The row with the lowest id, open or not; for Rush the one that the battle pass names instead. Null when the table has none.
+    /// </summary>
     public static ModeData? GetMode(ModeType mode)
     {
         var modes = Locator.GetService<IModeDataHelper>();
@@ -62,12 +68,14 @@ public static class GameModeUtils
             : modes?.GetModeDataByTypeFirst(mode, ignoreLock: true);
     }
 
-    public static string GetLocalizedModeNameByType(ModeType mode) => Localization.Localize(ModeNameKeyStart + mode.ToString().ToLowerInvariant());
+    public static string GetLocalizedModeNameByType(ModeType mode) =>
+        Localization.Localize(ModeNameKeyStart + mode.ToString().ToLowerInvariant());
 
     /// <summary>Casual for anything but the exact name of a mode.</summary>
     public static ModeType ParseStringToGameMode(string text) => TryParseGameMode(text, out var mode) ? mode : ModeType.Casual;
 
-    public static bool TryParseGameMode(string text, out ModeType mode) => Enum.TryParse(text, out mode) && Enum.IsDefined(mode) && mode.ToString() == text;
+    public static bool TryParseGameMode(string text, out ModeType mode) =>
+        Enum.TryParse(text, out mode) && Enum.IsDefined(mode) && mode.ToString() == text;
 
     /// <summary>Whether a premium battle pass has opened Rush, and this device has not shown that yet.</summary>
     public static bool ShouldShowRushUnlock() =>
@@ -92,5 +100,6 @@ public static class GameModeUtils
 
     private static int GamesPlayed(ModeType mode) => LeagueModule.instance.GetMatchesPlayed(mode);
 
-    private static float RankedThreshold(UnlockType type) => GetMode(ModeType.Ranked)?.LockData.FirstOrDefault(condition => condition.Type == type)?.Value ?? None;
+    private static float RankedThreshold(UnlockType type) =>
+        GetMode(ModeType.Ranked)?.LockData.FirstOrDefault(condition => condition.Type == type)?.Value ?? None;
 }

@@ -8,7 +8,9 @@ using static Tactorix.Config.Unlocks.FeatureUnlockData;
 
 namespace Tactorix.Meta.Hub;
 
-/// <summary>Tells which of the hub's features exist in this game. The buttons of the others are hidden, and their buildings closed.</summary>
+/// <summary>
+/// Tells which of the hub's features exist in this game. The buttons of the others are hidden, and their buildings closed.
+/// </summary>
 public static class HubFeatures
 {
     public static bool IsPresent(FeatureType type) => type switch

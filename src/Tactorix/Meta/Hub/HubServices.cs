@@ -21,7 +21,8 @@ public static class HubServices
     public static void CreateDailyBonusRoot() => Locator.Register<IDailyBonusRoot>(new DailyBonusRoot());
 
     public static void InitializeRateUsService() =>
-        Locator.Register<IRateUsService>(RateUsModule.Create(Locator.Require<IRateUsConstants>(), Locator.Require<MainStatisticsHandler>()));
+        Locator.Register<IRateUsService>(
+            RateUsModule.Create(Locator.Require<IRateUsConstants>(), Locator.Require<MainStatisticsHandler>()));
 
     public static void Reset() => WindowQueueHelper.Reset();
 }

@@ -1,6 +1,7 @@
 namespace Tactorix.Meta.Hub;
 
-// Interfaces of other features' buttons and windows in the hub. A button is a component in Windows/MainWindow.xml; a window is found by its name.
+// Interfaces of other features' buttons and windows in the hub. A button is a component in Windows/MainWindow.xml; a
+// window is found by its name.
 
 /// <summary>The column of offers.</summary>
 public interface IHubOfferButtons

@@ -5,7 +5,10 @@ namespace Tactorix.Meta.Hub;
 /// <summary>Schedules notifications that remind the player of the game.</summary>
 public interface INotificationManager
 {
-    /// <param name="function">Gets the end of the planned period and returns the notification times, all in server time. The first function for a name stays until a restart.</param>
+    /// <param name="function">
+    /// Gets the end of the planned period and returns the notification times, all in server time. The first function for a
+    /// name stays until a restart.
+    /// </param>
     void AddNotificationFunction(NotificationsName name, Func<DateTime, List<DateTime>> function);
 }
 

@@ -12,7 +12,9 @@ internal sealed class MainScreens : IMainScreens, IMainWindow
     public IPromise GoToMainWindow(bool showFade, bool showClouds) => WindowSwitcher.GoToMainWindow(showFade, showClouds);
 
     public IPromise GoToJourney(bool fromMainWindow) =>
-        Locator.HasService<IJourneyModule>() ? WindowSwitcher.GoToJourney(fromMainWindow) : GoToMainWindow(showFade: true, showClouds: false);
+        Locator.HasService<IJourneyModule>()
+            ? WindowSwitcher.GoToJourney(fromMainWindow)
+            : GoToMainWindow(showFade: true, showClouds: false);
 
     public void ShowGameModeWindow(Action? showAction) => MainWindow.instance.ShowGameModeWindow(showAction);
 

@@ -6,7 +6,9 @@ using Tactorix.Net;
 
 namespace Tactorix.Meta.Hub;
 
-/// <summary>Schedules reminders on the device when the player leaves, and cancels them on the return. It outlives a restart of the game.</summary>
+/// <summary>
+/// Schedules reminders on the device when the player leaves, and cancels them on the return. It outlives a restart of the game.
+/// </summary>
 public sealed class NotificationManager : SingletonSceneNode<NotificationManager>, INotificationManager, IJourneyNotificationManager
 {
     private const string EnabledKey = "is_notifications_enabled";
@@ -14,7 +16,10 @@ public sealed class NotificationManager : SingletonSceneNode<NotificationManager
     private static readonly TimeSpan Year = TimeSpan.FromSeconds(31_536_000);
 
     private static readonly NotificationsName[] TrophyReminders =
-        [NotificationsName.trophy_one_day_remaining, NotificationsName.trophy_two_days_remaining, NotificationsName.trophy_three_days_remaining];
+        [
+        NotificationsName.trophy_one_day_remaining, NotificationsName.trophy_two_days_remaining,
+        NotificationsName.trophy_three_days_remaining,
+    ];
 
     private readonly OrderedDictionary<NotificationsName, Func<DateTime, List<DateTime>>> notificationFunctions = [];
     private Func<TimeSpan>? _idleChestTime;
@@ -30,7 +35,8 @@ public sealed class NotificationManager : SingletonSceneNode<NotificationManager
         set => Preferences.SetString(EnabledKey, value.ToString());
     }
 
-    public void AddNotificationFunction(NotificationsName name, Func<DateTime, List<DateTime>> function) => notificationFunctions.TryAdd(name, function);
+    public void AddNotificationFunction(NotificationsName name, Func<DateTime, List<DateTime>> function) =>
+        notificationFunctions.TryAdd(name, function);
 
     /// <summary>Registers the reminders to come back after two, seven and three days.</summary>
     public void AddRecharchNotifications()
@@ -46,7 +52,9 @@ public sealed class NotificationManager : SingletonSceneNode<NotificationManager
 
     public void SetGemFundTimer(Func<TimeSpan> gemFundFinishTime) => _gemFundTime = gemFundFinishTime;
 
-    /// <summary>For a restart: the functions use modules that no longer exist, perhaps another account's. The new ones register themselves.</summary>
+    /// <summary>
+    /// For a restart: the functions use modules that no longer exist, perhaps another account's. The new ones register themselves.
+    /// </summary>
     internal void ForgetFeatures()
     {
         notificationFunctions.Clear();
@@ -125,7 +133,8 @@ public sealed class NotificationManager : SingletonSceneNode<NotificationManager
             (NotificationsName.gem_fund_full, _gemFundTime?.Invoke()),
         ];
         return timers
-            .Where(timer => timer.Left > TimeSpan.Zero && NotificationsDataHelper.Notifications.GetValueOrDefault(timer.Kind) is { IsAvailable: true })
+            .Where(timer =>
+                timer.Left > TimeSpan.Zero && NotificationsDataHelper.Notifications.GetValueOrDefault(timer.Kind) is { IsAvailable: true })
             .Select(timer => new Reminder(timer.Kind, NotificationPlan.MoveTimeFromNight(now + timer.Left!.Value)));
     }
 }

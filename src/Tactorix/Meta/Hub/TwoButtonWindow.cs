@@ -82,7 +82,8 @@ public static class TwoButtonSettingsWindowFabric
         _ => Question("#battlesettingwarning_title", "#battlesettingwarning_text"),
     };
 
-    private static InfoWindow.StateData Question(string title, string message, string left = "#warning_ok", string right = "#warning_cancel") =>
+    private static InfoWindow.StateData Question(
+        string title, string message, string left = "#warning_ok", string right = "#warning_cancel") =>
         new() { Title = title, Message = message, ButtonKeyLeft = left, ButtonKeyRight = right };
 }
 

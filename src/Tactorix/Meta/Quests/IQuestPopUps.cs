@@ -13,7 +13,9 @@ public interface IQuestPopUps
 
 internal sealed class QuestPopUps : IQuestPopUps
 {
-    public void SetBattleOngoing(bool isOngoing) => QuestProgressHandler.Instance.Live()?.SetBlocked(isOngoing, QuestProgressHandler.LockReason.BattleOngoing);
+    public void SetBattleOngoing(bool isOngoing) =>
+        QuestProgressHandler.Instance.Live()?.SetBlocked(isOngoing, QuestProgressHandler.LockReason.BattleOngoing);
 
-    public void SetAnotherProcess(bool isRunning) => QuestProgressHandler.Instance.Live()?.SetBlocked(isRunning, QuestProgressHandler.LockReason.AnotherProcess);
+    public void SetAnotherProcess(bool isRunning) =>
+        QuestProgressHandler.Instance.Live()?.SetBlocked(isRunning, QuestProgressHandler.LockReason.AnotherProcess);
 }

@@ -17,12 +17,15 @@ public sealed partial class QuestDataFacade
 
     private static readonly QuestType[] StaticProgressQuestsTypes =
     [
-        QuestType.GetToBattlePassLevel, QuestType.UnlockArena, QuestType.UnlockWarlord, QuestType.MonsterLevel, QuestType.GetSeveralMonstersToLevel,
-        QuestType.AccountLifetime, QuestType.RankedLevel, QuestType.HaveEquippedSets, QuestType.CompleteMiniEventCategory,
-        QuestType.CompleteAllQuestsInMetatype, QuestType.KillJourneyBoss,
+        QuestType.GetToBattlePassLevel, QuestType.UnlockArena, QuestType.UnlockWarlord, QuestType.MonsterLevel,
+        QuestType.GetSeveralMonstersToLevel, QuestType.AccountLifetime, QuestType.RankedLevel, QuestType.HaveEquippedSets,
+        QuestType.CompleteMiniEventCategory, QuestType.CompleteAllQuestsInMetatype, QuestType.KillJourneyBoss,
     ];
 
-    private static readonly QuestType[] DynamicTargetQuestTypes = [QuestType.CompleteMiniEventCategory, QuestType.CompleteAllQuestsInMetatype];
+    private static readonly QuestType[] DynamicTargetQuestTypes =
+    [
+        QuestType.CompleteMiniEventCategory, QuestType.CompleteAllQuestsInMetatype,
+    ];
 
     private int _dynamicTargetCache = Unknown;
 
@@ -39,7 +42,8 @@ public sealed partial class QuestDataFacade
     private IEnumerable<IQuestData>? WatchedQuests()
     {
         var byMetatype = QuestTypeValue == QuestType.CompleteAllQuestsInMetatype;
-        if (!ModulationHandler.TryGetModulationValue(byMetatype ? QuestModulation.QuestMetatype : QuestModulation.QuestCategory, out var values))
+        if (!ModulationHandler.TryGetModulationValue(
+            byMetatype ? QuestModulation.QuestMetatype : QuestModulation.QuestCategory, out var values))
             return null;
         return byMetatype
             ? values.Select(QuestUtils.GetQuestMetatypeByString).SelectMany(QuestUtils.GetAllQuestsOfMetatype)
@@ -70,13 +74,16 @@ public sealed partial class QuestDataFacade
         QuestType.GetToBattlePassLevel => Locator.GetService<IBattlePassController>()?.GetCurrentBattlePass()?.Level ?? Unknown,
         QuestType.UnlockArena => CountCustomizations(CustomizationType.Arena),
         QuestType.UnlockWarlord => CountCustomizations(CustomizationType.Warlord),
-        QuestType.CompleteAllQuestsInMetatype or QuestType.CompleteMiniEventCategory => WatchedQuests()?.Count(quest => quest.IsCompleted) ?? Unknown,
+        QuestType.CompleteAllQuestsInMetatype or QuestType.CompleteMiniEventCategory =>
+            WatchedQuests()?.Count(quest => quest.IsCompleted) ?? Unknown,
         QuestType.KillJourneyBoss => IsCellWon() ? 1 : 0,
         _ => Unknown,
     };
 
     private int CountCustomizations(CustomizationType type) =>
-        Locator.GetService<ICustomizationModule>()?.GetAvailableItems(type).Count(item => (!item.IsDefault || item.UnlockDataList is { Count: > 0 }) && Fits(item)) ?? 0;
+        Locator.GetService<ICustomizationModule>()
+            ?.GetAvailableItems(type)
+            .Count(item => (!item.IsDefault || item.UnlockDataList is { Count: > 0 }) && Fits(item)) ?? 0;
 
     private bool IsCellWon() =>
         ModulationHandler.FirstValue(QuestModulation.Level) is { } level && Locator.GetService<IJourneyModule>() is { } journey

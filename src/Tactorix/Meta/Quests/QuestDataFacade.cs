@@ -102,5 +102,6 @@ public sealed partial class QuestDataFacade(QuestStaticData staticData, QuestSav
 
     /// <summary>An epic quest for completing quests would otherwise feed itself.</summary>
     private bool IsEpicAboutEpic(object?[]? objects) =>
-        QuestTypeValue == QuestType.CompleteQuests && MetaType == QuestMetatype.Epic && objects?.OfType<IQuestData>().FirstOrDefault()?.MetaType == QuestMetatype.Epic;
+        QuestTypeValue == QuestType.CompleteQuests && MetaType == QuestMetatype.Epic
+        && objects?.OfType<IQuestData>().FirstOrDefault()?.MetaType == QuestMetatype.Epic;
 }

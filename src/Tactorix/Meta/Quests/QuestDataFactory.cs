@@ -21,7 +21,8 @@ public interface IQuestDataFactory
 
 public sealed class QuestDataFactory(IQuestDataHelper table) : IQuestDataFactory
 {
-    public bool TryCreateQuest(QuestSaveData saveData, [NotNullWhen(true)] out IQuestData? quest) => TryCreate(saveData.id, saveData, out quest);
+    public bool TryCreateQuest(QuestSaveData saveData, [NotNullWhen(true)] out IQuestData? quest) =>
+        TryCreate(saveData.id, saveData, out quest);
 
     public bool TryCreateInactiveQuest(int id, [NotNullWhen(true)] out IQuestData? quest) => TryCreate(id, null, out quest);
 
@@ -34,7 +35,13 @@ public sealed class QuestDataFactory(IQuestDataHelper table) : IQuestDataFactory
     public bool TryCreateSaveDataFromSendData(QuestCreateSendDataInner inner, [NotNullWhen(true)] out QuestSaveData? saveData)
     {
         saveData = FindRow(inner.id) is { } row
-            ? new() { id = row.Id, startTime = inner.startTime, metatype = row.QuestMetaType, sufficientProgress = row.TargetValue.GetQuantity() }
+            ? new()
+            {
+                id = row.Id,
+                startTime = inner.startTime,
+                metatype = row.QuestMetaType,
+                sufficientProgress = row.TargetValue.GetQuantity(),
+            }
             : null;
         return saveData != null;
     }

@@ -16,8 +16,11 @@ public static partial class QuestLocalizationUtils
     /// <summary>Each returns null when the quest has nothing to put in; the keyword then stays.</summary>
     private static readonly (string Keyword, Func<IQuestData, string?> Fill)[] _keywords =
     [
-        ("%leaguenum%", quest => quest.QuestTypeValue == QuestType.RankedLevel ? LeagueDataHelper.GetLeague(quest.TargetValue)?.GetDescription() : null),
-        ("%rarity%", quest => Names(quest, RarityName, QuestModulation.MonsterRarity) ?? Names(quest, ItemRarityName, QuestModulation.ItemRarity, QuestModulation.SetRarity)),
+        ("%leaguenum%", quest => quest.QuestTypeValue == QuestType.RankedLevel
+            ? LeagueDataHelper.GetLeague(quest.TargetValue)?.GetDescription()
+            : null),
+        ("%rarity%", quest => Names(quest, RarityName, QuestModulation.MonsterRarity)
+            ?? Names(quest, ItemRarityName, QuestModulation.ItemRarity, QuestModulation.SetRarity)),
         ("%class%", quest => Names(quest, ClassName, QuestModulation.SynergyClass, QuestModulation.Class)),
         ("%race%", quest => Names(quest, RaceName, QuestModulation.Race, QuestModulation.SynergyRace)),
         ("%mod_val%", quest => Values(quest, QuestModulation.Race)),
@@ -26,9 +29,12 @@ public static partial class QuestLocalizationUtils
         ("%promotenum%", quest => Values(quest, QuestModulation.PromoteNumOrMore)),
         ("%gradenum%", quest => Values(quest, QuestModulation.GradeNumOrMoreMonster, QuestModulation.GradeNumOrMoreItem)),
         ("%monster_name%", quest => Texts(quest, "#monster_name_", QuestModulation.MonsterId)),
-        ("%match_type%", quest => Names(quest, mode => GameModeUtils.GetLocalizedModeNameByType(GameModeUtils.ParseStringToGameMode(mode)), QuestModulation.MatchType)),
+        ("%match_type%", quest => Names(
+            quest, mode => GameModeUtils.GetLocalizedModeNameByType(GameModeUtils.ParseStringToGameMode(mode)), QuestModulation.MatchType)),
         ("%match_place%", quest => Values(quest, QuestModulation.FightPositionHigherThan)),
-        ("%me_category_name%", quest => Names(quest, category => EventNameKey(category) is { } key ? Localization.Localize(key) : "", QuestModulation.QuestCategory)),
+        ("%me_category_name%",
+            quest => Names(
+                quest, category => EventNameKey(category) is { } key ? Localization.Localize(key) : "", QuestModulation.QuestCategory)),
         ("%quest_metatype%", quest => Names(quest, TabName, QuestModulation.QuestMetatype)),
         ("%arena_name%", quest => Names(quest, id => CustomizationName(CustomizationType.Arena, id), QuestModulation.ArenaId)),
         ("%warlord_name%", quest => Names(quest, id => CustomizationName(CustomizationType.Warlord, id), QuestModulation.WarlordId)),
@@ -37,7 +43,8 @@ public static partial class QuestLocalizationUtils
         ("%streaktype%", quest => Names(quest, StreakSeriesUtils.GetLocalizedStreakNameByType, QuestModulation.StreakType)),
         ("%item_id%", quest => Texts(quest, "#equip_", QuestModulation.ItemId)),
         ("%item_slot%", quest => Texts(quest, "#item_slot_", QuestModulation.ItemSlot)),
-        ("%resource%", quest => Names(quest, resource => Counted(ResourceText("#resource_quest_", resource), quest.TargetValue), QuestModulation.Resource)),
+        ("%resource%", quest => Names(
+            quest, resource => Counted(ResourceText("#resource_quest_", resource), quest.TargetValue), QuestModulation.Resource)),
         ("%resource_type%", quest => Names(quest, resource => ResourceText("#resource_hint_title_", resource), QuestModulation.Resource)),
         ("%summon_type%", quest => FirstFilter(quest, _ => "#quest_modulation_summon_type_")),
     ];
@@ -57,29 +64,40 @@ public static partial class QuestLocalizationUtils
 
     /// <summary>The values of the first of these filters that the quest has.</summary>
     private static string? Names(IQuestData quest, Func<string, string> getName, params QuestModulation[] kinds) =>
-        kinds.Select(quest.ModulationHandler.GetValues).FirstOrDefault(values => values.Count > 0) is { } found ? StringFormatValues(found, getName) : null;
+        kinds.Select(quest.ModulationHandler.GetValues).FirstOrDefault(values => values.Count > 0) is { } found
+            ? StringFormatValues(found, getName)
+            : null;
 
     private static string? Values(IQuestData quest, params QuestModulation[] kinds) => Names(quest, value => value, kinds);
 
-    private static string? Texts(IQuestData quest, string prefix, QuestModulation kind) => Names(quest, value => Localization.Localize(prefix + value), kind);
+    private static string? Texts(IQuestData quest, string prefix, QuestModulation kind) =>
+        Names(quest, value => Localization.Localize(prefix + value), kind);
 
     private static string? FirstFilter(IQuestData quest, Func<QuestModulation, string> prefix) =>
-        quest.ModulationHandler.Select(kind => Names(quest, value => Localization.Localize(prefix(kind) + value.ToLowerInvariant()), kind)).FirstOrDefault();
+        quest.ModulationHandler.Select(kind =>
+            Names(quest, value => Localization.Localize(prefix(kind) + value.ToLowerInvariant()), kind)).FirstOrDefault();
 
-    private static string RarityName(string value) => MonsterDataUtils.GetRarityName(MonsterDataUtils.GetRarityByFullName(value.ToLowerInvariant()));
+    private static string RarityName(string value) =>
+        MonsterDataUtils.GetRarityName(MonsterDataUtils.GetRarityByFullName(value.ToLowerInvariant()));
 
-    private static string ItemRarityName(string value) => MonsterDataUtils.GetItemRarityName(EquipDataHelper.GetItemRaritybyString(value.ToLowerInvariant()));
+    private static string ItemRarityName(string value) =>
+        MonsterDataUtils.GetItemRarityName(EquipDataHelper.GetItemRaritybyString(value.ToLowerInvariant()));
 
-    private static string ClassName(string value) => MonsterDataUtils.GetClassName(MonsterDataUtils.GetClassByString(value.ToLowerInvariant()));
+    private static string ClassName(string value) =>
+        MonsterDataUtils.GetClassName(MonsterDataUtils.GetClassByString(value.ToLowerInvariant()));
 
-    private static string RaceName(string value) => MonsterDataUtils.GetRaceName(MonsterDataUtils.GetRaceByString(value.ToLowerInvariant()));
+    private static string RaceName(string value) =>
+        MonsterDataUtils.GetRaceName(MonsterDataUtils.GetRaceByString(value.ToLowerInvariant()));
 
-    private static string TabName(string value) => Localization.Localize(GetTabNameLocalizationKey(QuestUtils.GetQuestMetatypeByString(value)));
+    private static string TabName(string value) =>
+        Localization.Localize(GetTabNameLocalizationKey(QuestUtils.GetQuestMetatypeByString(value)));
 
     private static string CustomizationName(CustomizationType type, string id) =>
         Locator.GetService<ICustomizationModule>()?.GetAllItems(type).FirstOrDefault(item => item.Id == id)?.GetName() ?? "";
 
-    private static string ResourceText(string prefix, string value) => Enum.TryParse<ResourceType>(value, out var resource) ? Localization.Localize(prefix + Lower(resource)) : "";
+    private static string ResourceText(string prefix, string value) =>
+        Enum.TryParse<ResourceType>(value, out var resource) ? Localization.Localize(prefix + Lower(resource)) : "";
 
-    private static string Counted(string words, int count) => string.Join(' ', words.Split(' ').Select(word => LocalizationUtils.ApplyEndings(word, count)));
+    private static string Counted(string words, int count) =>
+        string.Join(' ', words.Split(' ').Select(word => LocalizationUtils.ApplyEndings(word, count)));
 }

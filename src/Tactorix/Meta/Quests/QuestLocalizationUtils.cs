@@ -34,7 +34,8 @@ public static partial class QuestLocalizationUtils
             _ => EventNameKey(quest.Category),
         };
         if (key == null)
-            ExceptionDirectiveSolver.GenerateException(new InvalidOperationException($"Cannot get Localization Title for Quest {quest.MetaType}:{quest.Id}!"));
+            ExceptionDirectiveSolver.GenerateException(
+                new InvalidOperationException($"Cannot get Localization Title for Quest {quest.MetaType}:{quest.Id}!"));
         return key ?? "";
     }
 
@@ -53,7 +54,8 @@ public static partial class QuestLocalizationUtils
         var specificKey = GetModulationSpecificKey(typeKey, quest);
         var key = Had($"{DescriptionPrefix}id_{quest.Id}") ?? (CheckExcludeAllModulations(quest)
             ? Had(typeKey) ?? typeKey
-            : Had(GetModulationAndValueKey(typeKey, quest)) ?? Had(GetModulationOnlyKey(typeKey, quest)) ?? (HasKey(specificKey) ? specificKey : null));
+            : Had(GetModulationAndValueKey(typeKey, quest)) ?? Had(GetModulationOnlyKey(typeKey, quest))
+                ?? (HasKey(specificKey) ? specificKey : null));
         if (key != null)
             return ReplaceKeyWords(quest, Localization.Localize(key));
         Log.Warning($"Can't find description for the quest with an id {quest.Id}.");
@@ -99,7 +101,8 @@ public static partial class QuestLocalizationUtils
     private static string Key(string prefix, IQuestData quest, Func<QuestModulation, string> part) =>
         string.Join('_', quest.ModulationHandler.Where(kind => !IsExcludeModulation(kind)).Select(part).Prepend(prefix));
 
-    private static string? EventNameKey(string category) => Locator.GetService<IMiniEventModule>()?.GetMiniEventQuestDataByCategory(category)?.ButtonLocalizationId;
+    private static string? EventNameKey(string category) =>
+        Locator.GetService<IMiniEventModule>()?.GetMiniEventQuestDataByCategory(category)?.ButtonLocalizationId;
 
     private static bool HasKey(string key) => Localization.instance.HasKey(key);
 

@@ -24,19 +24,23 @@ public sealed partial class QuestModule
 
     public void TryRemoveStaleMiniEventsQuests(IMiniEventModule miniEventModule)
     {
-        var stale = QuestBit.quests.Values.Where(record => record.metatype == QuestMetatype.MiniEvents && !Runs(record)).Select(record => record.id).ToList();
+        var stale = QuestBit.quests.Values
+            .Where(record => record.metatype == QuestMetatype.MiniEvents && !Runs(record))
+            .Select(record => record.id).ToList();
         RemoveQuestsNoUpdate(_currentQuests.FindAll(quest => stale.Contains(quest.Id)));
         SendRemoval(stale);
 
         // A repeated event draws new quests: older ones belong to its last run.
         bool Runs(QuestSaveData record) => _table.GetQuestStaticDataById(record.id) is { } row
-            && miniEventModule.GetMiniEventQuestDataByCategory(row.Category) is { } running && record.startTime >= running.MiniEventQuestSaveData.start;
+            && miniEventModule.GetMiniEventQuestDataByCategory(row.Category) is { } running
+            && record.startTime >= running.MiniEventQuestSaveData.start;
     }
 
     /// <summary>Hides a collected epic quest and keeps its progress for the next step. False when the chain ends with it.</summary>
     private bool TryHideForNextStep(IQuestData step)
     {
-        var followers = step.NextQuests.Select(_table.GetQuestStaticDataById).OfType<QuestStaticData>().Where(next => IsHeld(next.Id) || CanFollow(step, next)).ToList();
+        var followers = step.NextQuests.Select(
+            _table.GetQuestStaticDataById).OfType<QuestStaticData>().Where(next => IsHeld(next.Id) || CanFollow(step, next)).ToList();
         if (followers.Count > 0)
             _questsAboutToBeRemoved.Add(step);
         return followers.Count > 0;
@@ -59,7 +63,8 @@ public sealed partial class QuestModule
 
     private void ContinueMiniEventChain(IQuestData quest, bool isCompletion)
     {
-        if (quest.NextQuests is not [var nextId, ..] || quest.IsNextOnComplete != isCompletion || _table.GetQuestStaticDataById(nextId) is not { } next)
+        if (quest.NextQuests is not [var nextId, ..] || quest.IsNextOnComplete != isCompletion
+            || _table.GetQuestStaticDataById(nextId) is not { } next)
             return;
         if (quest.IsNextOnComplete)
             StoreOverdo(quest, next, quest.GetOverdo());

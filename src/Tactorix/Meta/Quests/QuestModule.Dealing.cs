@@ -116,9 +116,11 @@ public sealed partial class QuestModule
     {
         CheckCompletionAfter(action, quest);
         var filters = quest.ModulationHandler;
-        if (quest.QuestTypeValue == QuestType.CompleteAllQuestsInMetatype && filters.FirstValue(QuestModulation.QuestMetatype) is { } metatype)
+        if (quest.QuestTypeValue == QuestType.CompleteAllQuestsInMetatype
+            && filters.FirstValue(QuestModulation.QuestMetatype) is { } metatype)
             RiseSignal(QuestType.CompleteAllQuestsInMetatype, action, QuestUtils.GetQuestMetatypeByString(metatype), 1);
-        else if (quest.QuestTypeValue == QuestType.CompleteMiniEventCategory && filters.TryGetModulationValue(QuestModulation.QuestCategory, out var categories))
+        else if (quest.QuestTypeValue == QuestType.CompleteMiniEventCategory
+            && filters.TryGetModulationValue(QuestModulation.QuestCategory, out var categories))
             RiseSignal(QuestType.CompleteMiniEventCategory, action, [categories], 1);
     }
 

@@ -7,7 +7,8 @@ namespace Tactorix.Meta.Quests;
 // A quest's way from the first signal to its reward.
 public sealed partial class QuestModule
 {
-    public void RiseSignal(QuestType signal, ProfileUpdateData? updateData, object? obj, int progress) => RiseSignal(signal, updateData, [obj], progress);
+    public void RiseSignal(QuestType signal, ProfileUpdateData? updateData, object? obj, int progress) =>
+        RiseSignal(signal, updateData, [obj], progress);
 
     public void RiseSignal(QuestType signal, ProfileUpdateData? updateData, object?[]? objects, int progress)
     {
@@ -35,7 +36,8 @@ public sealed partial class QuestModule
         if (!IsHeld(quest.Id) || quest.IsCollected || !quest.IsCompleted)
         {
             ExceptionDirectiveSolver.GenerateException(
-                new InvalidOperationException($"Cannot collected quest!\nIsCollected:{quest.IsCollected},IsCompleted:{quest.IsCompleted}"), quest);
+                new InvalidOperationException($"Cannot collected quest!\nIsCollected:{quest.IsCollected},IsCompleted:{quest.IsCompleted}"),
+                quest);
             return;
         }
         quest.IsCollected = true;

@@ -34,15 +34,22 @@ public sealed partial class QuestModule : IQuestModule
     private readonly Dictionary<int, int> _questOverdoStorage = [];
 
     public QuestModule(
-        IQuestDataFactory factory, IQuestDataHelper table, IQuestMetaTypeHandler daily, IQuestMetaTypeHandler weekly, IQuestMetaTypeHandler epic,
-        IQuestMetaTypeHandler miniEvents, IProfileHandler profile, INotificationManager? notifications, IQuestCompletabilityTester tester)
+        IQuestDataFactory factory, IQuestDataHelper table, IQuestMetaTypeHandler daily,
+        IQuestMetaTypeHandler weekly, IQuestMetaTypeHandler epic, IQuestMetaTypeHandler miniEvents,
+        IProfileHandler profile, INotificationManager? notifications, IQuestCompletabilityTester tester)
     {
         _factory = factory;
         _table = table;
         _profile = profile;
         _notifications = notifications;
         _tester = tester;
-        _questHandlers = new() { [QuestMetatype.Daily] = daily, [QuestMetatype.Weekly] = weekly, [QuestMetatype.Epic] = epic, [QuestMetatype.MiniEvents] = miniEvents };
+        _questHandlers = new()
+        {
+            [QuestMetatype.Daily] = daily,
+            [QuestMetatype.Weekly] = weekly,
+            [QuestMetatype.Epic] = epic,
+            [QuestMetatype.MiniEvents] = miniEvents,
+        };
         _chests = new(QuestBit, profile);
     }
 
@@ -54,7 +61,9 @@ public sealed partial class QuestModule : IQuestModule
 
     public IReadOnlyList<IQuestData> CurrentQuests => _currentQuests;
 
-    /// <summary>Reads the saved quests and deals the missing ones. Register the module first: quests and unlock conditions look it up.</summary>
+    /// <summary>
+    /// Reads the saved quests and deals the missing ones. Register the module first: quests and unlock conditions look it up.
+    /// </summary>
     public void Init()
     {
         QuestBit.Load();
@@ -66,7 +75,8 @@ public sealed partial class QuestModule : IQuestModule
         // A quest can be saved at its target without its completion, when the game ended between the two actions.
         foreach (var quest in _currentQuests.ToArray())
             CheckQuestCompletion(quest);
-        _notifications?.AddNotificationFunction(NotificationsName.collect_quest, _ => QuestPimpIsActive() ? [DateTimeModule.ServerNow.AddMinutes(1)] : []);
+        _notifications?.AddNotificationFunction(
+            NotificationsName.collect_quest, _ => QuestPimpIsActive() ? [DateTimeModule.ServerNow.AddMinutes(1)] : []);
         IsLoaded = true;
     }
 
@@ -76,12 +86,15 @@ public sealed partial class QuestModule : IQuestModule
 
     public bool QuestCouldBeCompleted(QuestStaticData staticData) => _tester.QuestCouldBeCompleted(staticData);
 
-    public bool TryGenerateInactiveQuestData(int staticDataId, [NotNullWhen(true)] out IQuestData? quest) => _factory.TryCreateInactiveQuest(staticDataId, out quest);
+    public bool TryGenerateInactiveQuestData(int staticDataId, [NotNullWhen(true)] out IQuestData? quest) =>
+        _factory.TryCreateInactiveQuest(staticDataId, out quest);
 
     public IQuestMetaTypeHandler GetHandlerByMetatype(QuestMetatype metatype) => _questHandlers[metatype];
 
     public List<IQuestData> GetActiveQuestsByMetatype(QuestMetatype metatype) =>
-        _questHandlers.TryGetValue(metatype, out var handler) && handler.TryGetCurrentQuests(out var quests) ? [.. quests.Except(_questsAboutToBeRemoved)] : [];
+        _questHandlers.TryGetValue(metatype, out var handler) && handler.TryGetCurrentQuests(out var quests)
+            ? [.. quests.Except(_questsAboutToBeRemoved)]
+            : [];
 
     public IReadOnlyList<IQuestData> GetLockedEpicQuests()
     {
@@ -92,7 +105,8 @@ public sealed partial class QuestModule : IQuestModule
         return _lockedQuests;
     }
 
-    public int CompletedCount(QuestMetatype metatype) => _currentQuests.Count(quest => quest.MetaType == metatype && quest is { IsCompleted: true, IsCollected: false });
+    public int CompletedCount(QuestMetatype metatype) =>
+        _currentQuests.Count(quest => quest.MetaType == metatype && quest is { IsCompleted: true, IsCollected: false });
 
     /// <summary>How many quests and chests wait on a page.</summary>
     public int GetMetatypePimpCount(QuestMetatype metatype) => _pages.Contains(metatype)

@@ -27,7 +27,9 @@ public static class QuestServices
         var epic = new EpicMetaTypeHandler(table, tester);
         var miniEvents = new MiniEventsMetatypeHandler();
         var factory = new QuestDataFactory(table);
-        var module = new QuestModule(factory, table, daily, weekly, epic, miniEvents, Required<IProfileHandler>(), Locator.GetService<INotificationManager>(), tester);
+        var module = new QuestModule(
+            factory, table, daily, weekly, epic, miniEvents, Required<IProfileHandler>(),
+            Locator.GetService<INotificationManager>(), tester);
         var signals = new QuestSignals();
         Locator.Register<IDailyMetatypeHandler>(daily);
         Locator.Register<IWeeklyMetatypeHandler>(weekly);

@@ -35,7 +35,8 @@ public static partial class QuestUtils
     {
         QuestType.GetBattlePassPoints => QuestTypeWithUnclaimedBattlePassPoints() != QuestMetatype.None,
         QuestType.CompleteMiniEventCategory => questData.ModulationHandler.CustomCheckFitsModulation(
-            QuestModulation.QuestCategory, category => category != questData.Category && MiniEvents?.GetMiniEventQuestDataByCategory(category) != null),
+            QuestModulation.QuestCategory,
+            category => category != questData.Category && MiniEvents?.GetMiniEventQuestDataByCategory(category) != null),
         QuestType.CompleteAllQuestsInMetatype => OtherMetatypes(questData).Any(),
         _ => true,
     };
@@ -63,7 +64,8 @@ public static partial class QuestUtils
             case (>= QuestType.EnterBattle and <= QuestType.GainFame) or QuestType.SpendMultiChestCards:
                 GoToFight();
                 break;
-            case QuestType.MonsterLevel or QuestType.MonsterLevelUp or QuestType.MonsterSoulsSpend or QuestType.HaveEquippedSets or QuestType.GetSeveralMonstersToLevel:
+            case QuestType.MonsterLevel or QuestType.MonsterLevelUp or QuestType.MonsterSoulsSpend
+                or QuestType.HaveEquippedSets or QuestType.GetSeveralMonstersToLevel:
                 MetaWindow.ShowMetaWindow();
                 break;
             case QuestType.Equipped:
@@ -78,7 +80,8 @@ public static partial class QuestUtils
             case QuestType.CompleteQuests or QuestType.CompleteAllQuestsInMetatype:
                 WindowSwitcher.GoToQuests(OtherMetatypes(questData).FirstOrDefault(metatype => GetAllQuestsOfMetatype(metatype).Count > 0));
                 break;
-            case QuestType.CollectResource or QuestType.SpendResource or QuestType.GetResourceItem or QuestType.BuyInShop or QuestType.UseItem:
+            case QuestType.CollectResource or QuestType.SpendResource
+                or QuestType.GetResourceItem or QuestType.BuyInShop or QuestType.UseItem:
                 GoToResource(questData.ModulationHandler.FirstValue(QuestModulation.Resource));
                 break;
             case QuestType.UnlockMonster or QuestType.GetMonsterSouls or QuestType.GetMonstersInSummon:
@@ -106,7 +109,8 @@ public static partial class QuestUtils
                 MiniEvents?.OpenRandomEventShop();
                 break;
             case QuestType.CompleteMiniEventCategory:
-                questData.ModulationHandler.CustomCheckFitsModulation(QuestModulation.QuestCategory, category => MiniEvents?.TryOpenMiniEventQuest(category) == true);
+                questData.ModulationHandler.CustomCheckFitsModulation(
+                    QuestModulation.QuestCategory, category => MiniEvents?.TryOpenMiniEventQuest(category) == true);
                 break;
             case QuestType.IdleChestClaim or QuestType.FastRewardsClaim or QuestType.KillBossCount or QuestType.KillJourneyBoss:
                 Locator.GetService<IJourneyModule>()?.ShowSectorWithClouds(fromMainWindow: true);
@@ -130,18 +134,21 @@ public static partial class QuestUtils
     /// <summary>Opens an event that deals in the resource, or says when one will come.</summary>
     public static void TryOpenEventWithResource(ResourceType resource)
     {
-        if (WindowSwitcher.TryGoToEventShop(resource) || WindowSwitcher.TryGoToEventChain(resource) || WindowSwitcher.TryGoToEventRoulette(resource)
-            || MiniEvents is not { } events)
+        if (WindowSwitcher.TryGoToEventShop(resource) || WindowSwitcher.TryGoToEventChain(resource)
+            || WindowSwitcher.TryGoToEventRoulette(resource) || MiniEvents is not { } events)
             return;
         var left = events.GetTimeLeftEventsShop(resource);
         if (left == TimeSpan.Zero)
             left = events.GetTimeLeftEventsChain(resource);
         if (left != TimeSpan.Zero)
-            Locator.GetService<IFlyTexts>()?.MakeFlyingText(Localization.Localize("#fly_text_event_coming_soon").Replace("%val%", DateTimeModule.GetTimeBetween(left)));
+            Locator.GetService<IFlyTexts>()?.MakeFlyingText(
+                Localization.Localize("#fly_text_event_coming_soon").Replace("%val%", DateTimeModule.GetTimeBetween(left)));
     }
 
     private static IEnumerable<QuestMetatype> OtherMetatypes(IQuestData quest) =>
-        quest.ModulationHandler.GetValues(QuestModulation.QuestMetatype).Select(GetQuestMetatypeByString).Where(metatype => metatype != quest.MetaType);
+        quest.ModulationHandler.GetValues(QuestModulation.QuestMetatype)
+            .Select(GetQuestMetatypeByString)
+            .Where(metatype => metatype != quest.MetaType);
 
     private static void GoToFight()
     {
@@ -176,7 +183,8 @@ public static partial class QuestUtils
             case ResourceType.major_summon_resource:
                 WindowSwitcher.GoToBank(Page.MajorSummon);
                 break;
-            case (ResourceType.event_shop_novice or ResourceType.event_shop_new_year or ResourceType.star_jewel or ResourceType.lucky_coin) and { } currency:
+            case (ResourceType.event_shop_novice or ResourceType.event_shop_new_year or ResourceType.star_jewel or ResourceType.lucky_coin)
+                and { } currency:
                 TryOpenEventWithResource(currency);
                 break;
             case ResourceType.coupons:

@@ -14,7 +14,8 @@ public static partial class QuestUtils
     /// <summary>The order of the quest window. A collected quest has no priority: it would stay above what is left to do.</summary>
     public static int Sort(IQuestData d1, IQuestData d2, List<QuestType> questTypes)
     {
-        var order = (d1.IsCollected ? int.MaxValue : Priority(d1, questTypes)).CompareTo(d2.IsCollected ? int.MaxValue : Priority(d2, questTypes));
+        var order = (d1.IsCollected ? int.MaxValue : Priority(d1, questTypes)).CompareTo(
+            d2.IsCollected ? int.MaxValue : Priority(d2, questTypes));
         if (order == 0)
             order = Standing(d1).CompareTo(Standing(d2));
         if (order == 0 && !(d1.IsCompleted && d2.IsCompleted))
@@ -33,7 +34,8 @@ public static partial class QuestUtils
             return d1.QuestTypeValue.CompareTo(d2.QuestTypeValue);
         var kinds = OrderingFilters(d1.QuestTypeValue);
         foreach (var kind in kinds)
-            if (d1.ModulationHandler.FirstValue(kind) is { Length: > 0 } first && d2.ModulationHandler.FirstValue(kind) is { Length: > 0 } second
+            if (d1.ModulationHandler.FirstValue(kind) is { Length: > 0 } first
+                && d2.ModulationHandler.FirstValue(kind) is { Length: > 0 } second
                 && FilterNumber(kind, first).CompareTo(FilterNumber(kind, second)) is not 0 and var order)
                 return order;
         return kinds.Length == 0 ? 0 : d1.TargetValue.CompareTo(d2.TargetValue);
@@ -52,7 +54,8 @@ public static partial class QuestUtils
 
     private static QuestModulation[] OrderingFilters(QuestType type) => type switch
     {
-        QuestType.KillEnemy or QuestType.SpendCoinsForUnits or QuestType.MergeUnitsInFight or QuestType.BuyUnitInFight or QuestType.PutUpUnitInFight
+        QuestType.KillEnemy or QuestType.SpendCoinsForUnits or QuestType.MergeUnitsInFight
+        or QuestType.BuyUnitInFight or QuestType.PutUpUnitInFight
             or QuestType.MonsterLevel or QuestType.MonsterLevelUp or QuestType.UnlockMonster =>
             [QuestModulation.MonsterRarity, QuestModulation.Race, QuestModulation.Class, QuestModulation.GradeNumOrMoreMonster],
         QuestType.EnterBattle or QuestType.TopMatch => [QuestModulation.MatchType],

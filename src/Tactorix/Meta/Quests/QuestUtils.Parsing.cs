@@ -7,11 +7,14 @@ public static partial class QuestUtils
 {
     public static QuestType GetQuestTypeByString(string questType) => Parse<QuestType>(questType, "type") ?? QuestType.None;
 
-    public static QuestMetatype GetQuestMetatypeByString(string questMetatype) => Parse<QuestMetatype>(questMetatype, "metatype") ?? QuestMetatype.None;
+    public static QuestMetatype GetQuestMetatypeByString(string questMetatype) =>
+        Parse<QuestMetatype>(questMetatype, "metatype") ?? QuestMetatype.None;
 
     /// <summary>Leaves unknown types out.</summary>
     public static List<QuestType> GetQuestTypesByString(string? questTypes, char divider) =>
-        string.IsNullOrEmpty(questTypes) ? [] : [.. questTypes.Split(divider).Select(name => Parse<QuestType>(name, "type")).OfType<QuestType>()];
+        string.IsNullOrEmpty(questTypes)
+            ? []
+            : [.. questTypes.Split(divider).Select(name => Parse<QuestType>(name, "type")).OfType<QuestType>()];
 
     /// <summary>Empty when one of the names is unknown.</summary>
     public static List<QuestModulation> ParseStringToModulationList(string questModulations)

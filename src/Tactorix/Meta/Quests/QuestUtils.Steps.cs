@@ -4,7 +4,9 @@ namespace Tactorix.Meta.Quests;
 
 public static partial class QuestUtils
 {
-    /// <summary>Counts a deed that changes nothing else, in an update action of its own. Does nothing before the profile is loaded.</summary>
+    /// <summary>
+    /// Counts a deed that changes nothing else, in an update action of its own. Does nothing before the profile is loaded.
+    /// </summary>
     public static void RecordStep(QuestType type)
     {
         if (!ProfileHandler.Inited || ProfileHandler.Instance is not { IsLoaded: true } profile)

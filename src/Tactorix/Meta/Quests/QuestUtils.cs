@@ -14,14 +14,16 @@ public static partial class QuestUtils
     public static List<IQuestData> GetQuestChainByStartingId(int id)
     {
         var chain = new List<IQuestData>();
-        for (var quest = GetQuestDataById(id); quest != null && !chain.Contains(quest); quest = quest.NextQuests is [var next, ..] ? GetQuestDataById(next) : null)
+        for (var quest = GetQuestDataById(id); quest != null
+            && !chain.Contains(quest); quest = quest.NextQuests is [var next, ..] ? GetQuestDataById(next) : null)
             chain.Add(quest);
         return chain;
     }
 
     public static List<IQuestData> GetAllQuestsOfMetatype(QuestMetatype metatype) => QuestModule?.GetActiveQuestsByMetatype(metatype) ?? [];
 
-    public static List<IQuestData> GetAllQuestsOfCategory(string category) => [.. QuestModule?.CurrentQuests.Where(quest => quest.Category == category) ?? []];
+    public static List<IQuestData> GetAllQuestsOfCategory(string category) =>
+        [.. QuestModule?.CurrentQuests.Where(quest => quest.Category == category) ?? []];
 
     public static bool TryCreateInactiveQuest(int staticDataId, [NotNullWhen(true)] out IQuestDataMiniEvent? miniEventQuestData)
     {
@@ -40,7 +42,8 @@ public static partial class QuestUtils
             _ => throw new ArgumentOutOfRangeException(nameof(metatype), metatype, "Only daily and weekly quests end"),
         };
         var end = startTime.Date + new TimeSpan(moment.hour, moment.minute, 0);
-        for (var days = 0; metatype == QuestMetatype.Weekly && days < period && ToConfigDayOfWeekFormat(end.DayOfWeek) != moment.dayOfWeek; days++)
+        for (var days = 0; metatype == QuestMetatype.Weekly && days < period
+            && ToConfigDayOfWeekFormat(end.DayOfWeek) != moment.dayOfWeek; days++)
             end = end.AddDays(1);
         return end > startTime ? end : end.AddDays(period);
     }

@@ -25,7 +25,8 @@ public sealed class SOChessPieceVisualMap : SettingsAsset
     private Dictionary<string, ChessPieceVisualData>? _chessPieceDict;
 
     /// <summary>Throws when two entries are for the same icon.</summary>
-    internal IReadOnlyDictionary<string, ChessPieceVisualData> ByIcon => _chessPieceDict ??= _allChessPieces.ToDictionary(piece => piece.ConfigName);
+    internal IReadOnlyDictionary<string, ChessPieceVisualData> ByIcon =>
+        _chessPieceDict ??= _allChessPieces.ToDictionary(piece => piece.ConfigName);
 
     public IReadOnlyList<ChessPieceVisualData> GetChessPieceVisuals() => _allChessPieces;
 }

@@ -37,7 +37,8 @@ public sealed class DailyRewardInfo
     public ServerReward? LastReward { get; }
 
     /// <summary>By the server's clock, when a claimed chest can be won again; the smallest date otherwise.</summary>
-    public DateTime NextRewardTime => LastReward is { IsClaimed: true } ? PvpConstantsDataHelper.NextDailyReward(LastReward.ClaimTime) : DateTime.MinValue;
+    public DateTime NextRewardTime =>
+        LastReward is { IsClaimed: true } ? PvpConstantsDataHelper.NextDailyReward(LastReward.ClaimTime) : DateTime.MinValue;
 
     public RewardState State =>
         _isErrorWithReward ? RewardState.Loading
@@ -50,5 +51,6 @@ public sealed class DailyRewardInfo
 
     public void SetClaimed() => _isBeingClaimed = true;
 
-    private List<DateTime> GetRefreshTimes(DateTime limit) => LastReward is { IsClaimed: true } && NextRewardTime < limit ? [NextRewardTime] : [];
+    private List<DateTime> GetRefreshTimes(DateTime limit) =>
+        LastReward is { IsClaimed: true } && NextRewardTime < limit ? [NextRewardTime] : [];
 }

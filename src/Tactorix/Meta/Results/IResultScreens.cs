@@ -23,7 +23,8 @@ public interface IResultScreens
 
     IPromise ShowLeagueUpWindow(ILeague league);
 
-    IPromise ShowMultichestWindow(MatchRewardInputProvider provider, IMatchRewardController multichestController, int firstChestRewardCount);
+    IPromise ShowMultichestWindow(
+        MatchRewardInputProvider provider, IMatchRewardController multichestController, int firstChestRewardCount);
 
     /// <param name="multichestController">Null when there is nothing to be had.</param>
     IPromise ShowPVEResult(IMatchRewardController? multichestController, bool isVictory);

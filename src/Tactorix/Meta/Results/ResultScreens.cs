@@ -26,7 +26,8 @@ public sealed class ResultScreens : IResultScreens
 
     public IPromise ShowLeagueUpWindow(ILeague league) => LeagueUpWindow.ShowLeagueUpWindow(league, -1, -1);
 
-    public IPromise ShowMultichestWindow(MatchRewardInputProvider provider, IMatchRewardController multichestController, int firstChestRewardCount) =>
+    public IPromise ShowMultichestWindow(
+        MatchRewardInputProvider provider, IMatchRewardController multichestController, int firstChestRewardCount) =>
         MultichestWindow.ShowMultichestWindow(provider, multichestController, firstChestRewardCount);
 
     public IPromise ShowPVEResult(IMatchRewardController? multichestController, bool isVictory) =>

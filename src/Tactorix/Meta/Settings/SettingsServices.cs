@@ -4,7 +4,9 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Meta.Settings;
 
-/// <summary>Sets up settings, support and notifications at the start of the game. <c>Startup/GameServices.cs</c> determines when each step runs.</summary>
+/// <summary>
+/// Sets up settings, support and notifications at the start of the game. <c>Startup/GameServices.cs</c> determines when each step runs.
+/// </summary>
 public static class SettingsServices
 {
     /// <summary>Registers what must work before a player has logged in.</summary>

@@ -52,7 +52,8 @@ public sealed class SettingsWindow : CNVSBaseWindow<SettingsWindow>
         _musicSlider.Value = GetSoundVolume(SoundType.Music);
         _soundSlider.Value = GetSoundVolume(SoundType.SfxMaster);
         _playerRedeem.Text = ProfileHandler.Redeem;
-        _licenseAgreementButton.Owner.SetActive(InfraConstants.platforms_for_gdpr.Contains(Device.Platform)); // elsewhere nobody is asked for consent
+        // Elsewhere nobody is asked for consent.
+        _licenseAgreementButton.Owner.SetActive(InfraConstants.platforms_for_gdpr.Contains(Device.Platform));
         _discordButton.Owner.SetActive(!string.IsNullOrEmpty(ExternalLinksUtils.DiscordUrl));
         _facebookButton.Owner.SetActive(!string.IsNullOrEmpty(ExternalLinksUtils.FacebookUrl));
         UpdateLanguageButton();
@@ -85,7 +86,8 @@ public sealed class SettingsWindow : CNVSBaseWindow<SettingsWindow>
             LoginUserWindow.openLoginWindow(OpenLoginWindowState.LOGIN);
     }
 
-    private static void OnLicenseAgreementClick() => TwoButtonWindow.ShowWarningWindow(InfoWindowDataHelper.States["reject_gdpr"], OnRejectLicense, null, null);
+    private static void OnLicenseAgreementClick() =>
+        TwoButtonWindow.ShowWarningWindow(InfoWindowDataHelper.States["reject_gdpr"], OnRejectLicense, null, null);
 
     private static void OnRejectLicense()
     {

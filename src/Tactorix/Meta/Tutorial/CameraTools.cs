@@ -20,11 +20,15 @@ public static class CameraTools
     public static Vector3 ConvertCameraCoordinates(int sourceLayer, int destinationLayer, Vector3 sourcePosition) =>
         NeedCamera(destinationLayer).ScreenToWorld(NeedCamera(sourceLayer).WorldToScreen(sourcePosition));
 
-    public static Bounds ConvertBoundsToScreenSpace(Bounds bounds, Camera camera) => Around(camera.WorldToScreen(bounds.Center), camera.WorldToScreen(bounds.Max));
+    public static Bounds ConvertBoundsToScreenSpace(Bounds bounds, Camera camera) =>
+        Around(camera.WorldToScreen(bounds.Center), camera.WorldToScreen(bounds.Max));
 
-    public static Bounds ConvertBoundsToWorldSpace(Bounds bounds, Camera camera) => Around(camera.ScreenToWorld(bounds.Center), camera.ScreenToWorld(bounds.Max));
+    public static Bounds ConvertBoundsToWorldSpace(Bounds bounds, Camera camera) =>
+        Around(camera.ScreenToWorld(bounds.Center), camera.ScreenToWorld(bounds.Max));
 
-    internal static Camera NeedCamera(int layer) => FindCamera(layer).Live() ?? throw new InvalidOperationException($"No camera draws the layer {layer}");
+    internal static Camera NeedCamera(int layer) => FindCamera(layer).Live()
+        ?? throw new InvalidOperationException($"No camera draws the layer {layer}");
 
-    private static Bounds Around(Vector3 center, Vector3 corner) => new(center with { Z = 0 }, new(2 * (corner.X - center.X), 2 * (corner.Y - center.Y), 1));
+    private static Bounds Around(Vector3 center, Vector3 corner) =>
+        new(center with { Z = 0 }, new(2 * (corner.X - center.X), 2 * (corner.Y - center.Y), 1));
 }

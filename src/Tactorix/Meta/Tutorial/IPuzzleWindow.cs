@@ -13,7 +13,8 @@ public interface IPuzzleWindow
     /// <param name="onInit">Runs when the puzzle can be seen.</param>
     /// <returns>Resolves when the window has closed.</returns>
     IPromise ShowPuzzleWindow(
-        string puzzleName, string level, Action<IReadOnlyList<IRewardInfo>>? win, Action? lose, Action? onInit, IReadOnlyList<IReward> rewards, bool fromNewbieFlow);
+        string puzzleName, string level, Action<IReadOnlyList<IRewardInfo>>? win,
+        Action? lose, Action? onInit, IReadOnlyList<IReward> rewards, bool fromNewbieFlow);
 
     void HideWebView();
 

@@ -21,7 +21,8 @@ public static class TutorialServices
     /// <summary>Runs after the login, before the start-game resolver looks the player up.</summary>
     public static void RegisterVideoclipPlayer() => VideoclipPlayerController.Register();
 
-    public static void InitializeMatchTypeProviders() => Locator.Register<IFightMatchTypeProvider>(new FightMatchTypeProvider(new OnlineMatchType("")));
+    public static void InitializeMatchTypeProviders() =>
+        Locator.Register<IFightMatchTypeProvider>(new FightMatchTypeProvider(new OnlineMatchType("")));
 
     /// <summary>Runs when the start-game resolver and the statistics are registered, but before profile and tables are loaded.</summary>
     public static void InitializeTutorialRoot()
@@ -36,7 +37,8 @@ public static class TutorialServices
     public static void InitializeTutorial() => Locator.Require<ITutorialRoot>().InitializeTutorial();
 
     public static void CreateNewbieFlowModule() => Locator.Register<INewbieFlowModule>(
-        new NewbieFlowModule(Locator.Require<INewbieFlowDataHelper>(), SceneItem.FindNode<TutorialRoot>()!.Progress, new TestUtilTutorialSkipProvider()));
+        new NewbieFlowModule(
+            Locator.Require<INewbieFlowDataHelper>(), SceneItem.FindNode<TutorialRoot>()!.Progress, new TestUtilTutorialSkipProvider()));
 
     public static void Reset()
     {

@@ -1,8 +1,8 @@
 namespace Tactorix.Meta.Tutorial;
 
 /// <summary>
-/// The triggers that the game sends to tutorials. Those of windows, phases, purchases and defeated hosts are sent twice: as they are, and with "_" and a name.
-/// What a comment names is appended.
+/// The triggers that the game sends to tutorials. Those of windows, phases, purchases and defeated hosts are sent twice: as they are, and
+/// with "_" and a name. What a comment names is appended.
 /// </summary>
 public static class TutorialTriggers
 {

@@ -15,7 +15,8 @@ public static partial class TutorialUtils
         $"{mainInfo} tutorId {controller?.ActiveTutorial?.Id} curStepEndTrigger {controller?.TutorialFlowController.CurrentStep?.EndTrigger}");
 
     /// <inheritdoc cref="LogTutorErrorMessage(string, TutorialController?)"/>
-    public static void LogTutorErrorMessage(string mainInfo) => LogTutorErrorMessage(mainInfo, Locator.GetService<ITutorialController>() as TutorialController);
+    public static void LogTutorErrorMessage(string mainInfo) =>
+        LogTutorErrorMessage(mainInfo, Locator.GetService<ITutorialController>() as TutorialController);
 
     /// <summary>What conditions may ask about the slots of a match.</summary>
     public static Dictionary<string, string> GetBuySlotConditions(
@@ -23,7 +24,8 @@ public static partial class TutorialUtils
     {
         var local = participants.GetLocalParticipantController();
         var player = local?.GetParticipant();
-        var mostSlots = participants.GetParticipantControllers().Select(other => other.GetParticipant().CurrentSlotsCount).DefaultIfEmpty().Max();
+        var mostSlots =
+            participants.GetParticipantControllers().Select(other => other.GetParticipant().CurrentSlotsCount).DefaultIfEmpty().Max();
         return new()
         {
             [TutorialStartConditions.ModeId] = Text(modeDataProvider.GetId()),

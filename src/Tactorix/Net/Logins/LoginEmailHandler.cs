@@ -17,7 +17,8 @@ public sealed class LoginEmailHandler : MvlHandler<LoginEmailHandler>
     };
 
     /// <param name="onAnswer">Gets the account's login id; an empty one when the address or the password is wrong.</param>
-    public void LoginUser(string n_email, string n_pass, Action<string> onAnswer) => Ask(LoginPath, n_email, n_pass, linkCurrent: false, onAnswer);
+    public void LoginUser(string n_email, string n_pass, Action<string> onAnswer) =>
+        Ask(LoginPath, n_email, n_pass, linkCurrent: false, onAnswer);
 
     /// <param name="isFromGame">Whether the new account plays the present profile.</param>
     /// <param name="onAnswer">Gets the account's login id; an empty one when the address is taken.</param>

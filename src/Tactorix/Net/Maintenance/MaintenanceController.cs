@@ -54,7 +54,8 @@ public sealed class MaintenanceController(ITimeHelper timeHelper) : IMaintenance
     {
         var announceFrom = DateTimeModule.ServerNow.AddMinutes(Constants.MinutesBeforeMaintenanceInfoEnables);
         var isNear = planned.maintenance_start != default && planned.maintenance_start < announceFrom;
-        var data = new MaintenanceData(planned.maintenance_start, planned.maintenance_end, isNear && !MaintenanceData.IsOver(planned.maintenance_end));
+        var data = new MaintenanceData(
+            planned.maintenance_start, planned.maintenance_end, isNear && !MaintenanceData.IsOver(planned.maintenance_end));
         if (data == CurrentMaintenanceData)
             return;
         CurrentMaintenanceData = data;

@@ -38,17 +38,19 @@ public sealed class FightHandler : MvlHandler<FightHandler>
 
     /// <summary>Checks whether the player has left a match that is still running.</summary>
     /// <param name="onResponse">Gets its id and mode; the id is empty when there is none or the request failed.</param>
-    public void GetCurrentMatch(Action<string, ModeType>? onResponse = null) => Post<CurrentMatchResponse>(ActiveMatchPath, (error, answer) =>
-    {
-        IsMatchInformationReceived = error.noError;
-        if (!error.noError)
-            Log.Error($"The request for a running match has failed: {error}");
-        var match = answer?.result ?? new();
-        if (!error.noError || match.leaved_match_id is { Length: > 0 })
-            lastMatchInfo = match.leaved_match_info;
-        onResponse?.Invoke(
-            match.active_match_id ?? "", MyUtil.TryParseEnum<ModeType>(match.active_match_mode_id, out var mode) ? mode : ModeType.Casual);
-    });
+    public void GetCurrentMatch(Action<string, ModeType>? onResponse = null) =>
+        Post<CurrentMatchResponse>(ActiveMatchPath, (error, answer) =>
+        {
+            IsMatchInformationReceived = error.noError;
+            if (!error.noError)
+                Log.Error($"The request for a running match has failed: {error}");
+            var match = answer?.result ?? new();
+            if (!error.noError || match.leaved_match_id is { Length: > 0 })
+                lastMatchInfo = match.leaved_match_info;
+            onResponse?.Invoke(
+                match.active_match_id ?? "",
+                MyUtil.TryParseEnum<ModeType>(match.active_match_mode_id, out var mode) ? mode : ModeType.Casual);
+        });
 
     /// <summary>For testers: changes the fame on the server.</summary>
     public void QAChangeFame(int fame_delta) => Post<ChangeFameRequest, ChangeFameResponse>(ChangeFamePath, new(fame_delta), (error, _) =>

@@ -3,7 +3,9 @@ using Tactorix.Serialization;
 
 namespace Tactorix.Net.Matches;
 
-/// <summary>Loads the missions for the player's monsters. Without an <see cref="IMissionServer"/>, as in the game, nothing is sent.</summary>
+/// <summary>
+/// Loads the missions for the player's monsters. Without an <see cref="IMissionServer"/>, as in the game, nothing is sent.
+/// </summary>
 public sealed class MissionHandler : MvlHandler<MissionHandler>
 {
     private const string MissionsPath = "missions/get_missions";
@@ -11,7 +13,8 @@ public sealed class MissionHandler : MvlHandler<MissionHandler>
     /// <param name="onPlayerInfo">Gets how experienced the player is.</param>
     /// <param name="onMissions">Gets the missions; none after a failure.</param>
     /// <param name="onCompleted">Runs last, in any case.</param>
-    public void GetMissions(bool force, Action<PlayerMissionInfo> onPlayerInfo, Action<IReadOnlyList<CurrentMission>> onMissions, Action onCompleted)
+    public void GetMissions(
+        bool force, Action<PlayerMissionInfo> onPlayerInfo, Action<IReadOnlyList<CurrentMission>> onMissions, Action onCompleted)
     {
         var server = Locator.GetService<IMissionServer>();
         if (force)

@@ -29,11 +29,13 @@ public sealed partial class PaymentsHandler
 
     public void SteamPaymentCall(string steamId, string lotDescr, string lotId, string lotStringId) =>
         Post<SteamTokenElem, PaymentResponse>(
-            DesktopInitPath, new(steamId, lotId, lotDescr, lotStringId), (error, _) => Log.Info($"SteamPaymentCall {lotId}: {error.errorType}"));
+            DesktopInitPath, new(steamId, lotId, lotDescr, lotStringId),
+            (error, _) => Log.Info($"SteamPaymentCall {lotId}: {error.errorType}"));
 
     public void SteamFinalize(string steamId, string lotId, string orderId) =>
         Post<SteamFinalizeElem, PaymentResponse>(
-            DesktopFinalizePath, new(steamId, lotId, orderId), (error, _) => Log.Info($"SteamFinalize {lotId} {orderId}: {error.errorType}"));
+            DesktopFinalizePath, new(steamId, lotId, orderId),
+            (error, _) => Log.Info($"SteamFinalize {lotId} {orderId}: {error.errorType}"));
 
     private sealed record XsollaTokenElem(string user_id, string game_id, string lot_id, string lot_string_id);
 

@@ -39,7 +39,8 @@ public sealed partial class PaymentsHandler : MvlHandler<PaymentsHandler>
 
     private static IPurchases? Purchases => Locator.GetService<IPurchases>();
 
-    public override void Init(string gameServerUrl, string cachedContentUrl) => base.Init(gameServerUrl.Replace(GameHostWord, PaymentsHostWord), cachedContentUrl);
+    public override void Init(string gameServerUrl, string cachedContentUrl) =>
+        base.Init(gameServerUrl.Replace(GameHostWord, PaymentsHostWord), cachedContentUrl);
 
     /// <summary>Announces a purchase before the store opens. Without an announcement the receipt is worth nothing.</summary>
     /// <param name="product">The store's name for it.</param>
@@ -60,7 +61,8 @@ public sealed partial class PaymentsHandler : MvlHandler<PaymentsHandler>
 
     /// <inheritdoc cref="gpPurchaseCheck"/>
     /// <param name="onEnded">Runs last, also after a failure.</param>
-    public void iosPurchaseCheck(string receipt, string tr_id, string currencyCode, decimal price, Action<bool, string>? callback = null, Action? onEnded = null) =>
+    public void iosPurchaseCheck(
+        string receipt, string tr_id, string currencyCode, decimal price, Action<bool, string>? callback = null, Action? onEnded = null) =>
         Post<ApplePurchaseReceipt, ProcessPurchaseResponse>(
             AppleReceiptPath, new(receipt, tr_id, currencyCode, price.ToString(CultureInfo.InvariantCulture)),
             (error, answer) =>
@@ -85,15 +87,16 @@ public sealed partial class PaymentsHandler : MvlHandler<PaymentsHandler>
 
     /// <summary>Delivers purchases that were paid for but not received.</summary>
     /// <param name="onPurchasesUpdated">Always runs, and gets whether the list was loaded.</param>
-    public void PurchaseList(Action<bool>? onPurchasesUpdated = null) => Post<EmptyRequest, PurchaseListResponse>(ListPath, new(), (_, answer) =>
-    {
-        if (answer?.result is { } list)
+    public void PurchaseList(Action<bool>? onPurchasesUpdated = null) =>
+        Post<EmptyRequest, PurchaseListResponse>(ListPath, new(), (_, answer) =>
         {
-            Purchases?.RestorePurchases(list.purchases);
-            IsPaymentsLoaded = true;
-        }
-        onPurchasesUpdated?.Invoke(answer?.result != null);
-    });
+            if (answer?.result is { } list)
+            {
+                Purchases?.RestorePurchases(list.purchases);
+                IsPaymentsLoaded = true;
+            }
+            onPurchasesUpdated?.Invoke(answer?.result != null);
+        });
 
     /// <summary>Sends the server the store's prices in the player's country.</summary>
     public void SendPrices(IReadOnlyList<StoreProduct> products)

@@ -9,12 +9,13 @@ public sealed class CustomRequestsHandler : SingletonSceneNode<CustomRequestsHan
     public string getVersionUrl = "";
 
     /// <param name="onVersion">Gets "no_version" when the store doesn't know the game or doesn't respond.</param>
-    public void RequestAppstoreVersion(Action<string> onVersion) => EditorHttpRequest.SendGetRequest<AppStoreResponse>(getVersionUrl, null, (_, answer) =>
-    {
-        var offered = answer?.results?.FirstOrDefault() ?? new();
-        onVersion(offered.version);
-        Log.Info($"version {offered.version}, dateUpdated = {offered.currentVersionReleaseDate}");
-    });
+    public void RequestAppstoreVersion(Action<string> onVersion) =>
+        EditorHttpRequest.SendGetRequest<AppStoreResponse>(getVersionUrl, null, (_, answer) =>
+        {
+            var offered = answer?.results?.FirstOrDefault() ?? new();
+            onVersion(offered.version);
+            Log.Info($"version {offered.version}, dateUpdated = {offered.currentVersionReleaseDate}");
+        });
 
     /// <summary>Logs the version, and the one that would follow it.</summary>
     public void RequestAppstoreVersionTest() => RequestAppstoreVersion(version =>

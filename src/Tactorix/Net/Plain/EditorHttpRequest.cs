@@ -11,18 +11,20 @@ public static class EditorHttpRequest
 
     /// <param name="onComplete">Gets the body, as text or read from JSON; null when there is none that can be read.</param>
     /// <param name="synchronous">Returns only after the callback, and holds up the game until then.</param>
-    public static void SendGetRequest<T>(string url, IReadOnlyDictionary<string, string>? headers, Action<EditorHttpResponse, T?> onComplete, bool synchronous = false)
+    public static void SendGetRequest<T>(
+        string url, IReadOnlyDictionary<string, string>? headers, Action<EditorHttpResponse, T?> onComplete, bool synchronous = false)
         where T : class => SendRequest(url, "GET", headers, response => onComplete(response, Read<T>(response)), synchronous: synchronous);
 
     /// <inheritdoc cref="SendGetRequest"/>
-    public static void SendPostRequest<T>(string url, IReadOnlyDictionary<string, string>? headers, Action<EditorHttpResponse, T?> onComplete, string jsonBodyData)
+    public static void SendPostRequest<T>(
+        string url, IReadOnlyDictionary<string, string>? headers, Action<EditorHttpResponse, T?> onComplete, string jsonBodyData)
         where T : class => SendRequest(url, "POST", headers, response => onComplete(response, Read<T>(response)), jsonBodyData);
 
     /// <param name="form">Fields that a POST sends in place of the JSON.</param>
     /// <inheritdoc cref="SendGetRequest"/>
     public static void SendRequest(
-        string url, string httpMethod, IReadOnlyDictionary<string, string>? headers, Action<EditorHttpResponse> onComplete, string? jsonBodyData = null,
-        IReadOnlyDictionary<string, string>? form = null, bool synchronous = false)
+        string url, string httpMethod, IReadOnlyDictionary<string, string>? headers, Action<EditorHttpResponse> onComplete,
+        string? jsonBodyData = null, IReadOnlyDictionary<string, string>? form = null, bool synchronous = false)
     {
         var request = new WebRequest(httpMethod, url) { Patience = LongestSilence };
         if (httpMethod == "POST" && form != null)
@@ -53,7 +55,9 @@ public static class EditorHttpRequest
             request.Dispose();
             if (request.Error.Length > 0)
                 Log.Info($"[EnginekitWebRequest] {url} {httpMethod} failed. Response code: {request.Status}. Error: {request.Error}");
-            onComplete(request.Error.Length > 0 ? EditorHttpResponse.CreateNetworkError() : new(request.Status, request.Text, request.ResponseHeaders));
+            onComplete(request.Error.Length > 0
+                ? EditorHttpResponse.CreateNetworkError()
+                : new(request.Status, request.Text, request.ResponseHeaders));
         }
     }
 

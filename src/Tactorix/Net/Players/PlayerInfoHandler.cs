@@ -13,7 +13,11 @@ public sealed class PlayerInfoHandler : MvlHandler<PlayerInfoHandler>, IPlayerIn
     private const string PreviewPath = "profile/get_profile_preview";
 
     protected override IReadOnlyDictionary<string, CallRules> Calls { get; } =
-        new Dictionary<string, CallRules> { [InfoPath] = CallRules.Retry | CallRules.Awaited, [PreviewPath] = CallRules.Retry | CallRules.Awaited };
+        new Dictionary<string, CallRules>
+        {
+            [InfoPath] = CallRules.Retry | CallRules.Awaited,
+            [PreviewPath] = CallRules.Retry | CallRules.Awaited,
+        };
 
     public void LoadPlayerInfo(string playerId, Action<PlayerInfoData?, MvlError> callback) =>
         Post<GetPlayerInfoRequest, PlayerInfoData>(InfoPath, new(playerId), (error, answer) => callback(answer, error));
@@ -88,5 +92,6 @@ public sealed record ProfilePreviewData : IComparable<ProfilePreviewData>
     public int CompareTo(ProfilePreviewData? other) => other is null ? 1 : Progress.CompareTo(other.Progress);
 
     /// <summary>For the log: without the login id and the name.</summary>
-    public override string ToString() => $"{LoginType}: profile {profile_id}, rank {rank}, league {league}, paying {IsPaying}, new {NewAccount}, tutorial {IsTutorialExist}";
+    public override string ToString() =>
+        $"{LoginType}: profile {profile_id}, rank {rank}, league {league}, paying {IsPaying}, new {NewAccount}, tutorial {IsTutorialExist}";
 }

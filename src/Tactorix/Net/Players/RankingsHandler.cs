@@ -26,7 +26,9 @@ public sealed class RankingsHandler : MvlHandler<RankingsHandler>
     public bool RankingsLoaded => Of(RankingType.PvpWorld) is { Answered: not null, Waiting.Count: 0 };
 
     protected override IReadOnlyDictionary<string, CallRules> Calls { get; } =
-        Paths.ToDictionary(call => call.Value, call => CallRules.Retry | CallRules.Awaited | (IsOfPlayers(call.Key) ? CallRules.IgnoreErrors : CallRules.None));
+        Paths.ToDictionary(
+            call => call.Value,
+            call => CallRules.Retry | CallRules.Awaited | (IsOfPlayers(call.Key) ? CallRules.IgnoreErrors : CallRules.None));
 
     /// <summary>The last loaded ranking, or null. An outdated one is requested again.</summary>
     /// <param name="onComplete">Runs when a new response has arrived, also after a failure.</param>

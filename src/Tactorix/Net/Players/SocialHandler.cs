@@ -26,7 +26,8 @@ public sealed class SocialHandler : MvlHandler<SocialHandler>
         new[] { WakeUpPath, PlatformPath, EmailPath, WakeUpRewardPath }.ToDictionary(path => path, _ => CallRules.Retry);
 
     /// <summary>Reminds a friend of the game.</summary>
-    public void SendWakeUp(string friend_device_id) => Tell(WakeUpPath, new WakeUpElem(friend_device_id, Localization.Localize("#wake_up_kong_message"), ""));
+    public void SendWakeUp(string friend_device_id) =>
+        Tell(WakeUpPath, new WakeUpElem(friend_device_id, Localization.Localize("#wake_up_kong_message"), ""));
 
     public void SendPlayerIdPlatform() => Tell(PlatformPath, new playerPlatformElem("", getPlayPlayingArea));
 

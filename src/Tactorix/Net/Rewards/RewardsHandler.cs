@@ -54,7 +54,9 @@ public sealed class RewardsHandler : MvlHandler<RewardsHandler>, IDailyPvPChest
     private List<ServerReward> Take(MvlError error, GetRewardsResponse? answer)
     {
         var records = answer?.result?.rewards ?? [];
-        var rewards = SourceOrder.SelectMany(source => records.Where(record => record.source == source)).Where(IsOpen).Select(Make).OfType<ServerReward>().ToList();
+        var rewards = SourceOrder.SelectMany(source => records.Where(record => record.source == source))
+            .Where(IsOpen)
+            .Select(Make).OfType<ServerReward>().ToList();
         var chests = rewards.FindAll(reward => reward.Source == RewardSource.daily_pvp);
         if (chests.Count > 1)
             Log.Error($"Daily pvp rewards count = {chests.Count}. Expected 1.");

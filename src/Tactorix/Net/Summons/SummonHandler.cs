@@ -29,7 +29,8 @@ public sealed class SummonHandler : MvlHandler<SummonHandler>
 
     /// <param name="onGetSummon">Gets the lots that were won, or null with the error.</param>
     public void GetRouletteSummons(SummonRouletteInfo itemToSend, Action<MvlError, IReadOnlyList<string>?> onGetSummon) =>
-        Post<SummonRouletteInfo, ServerSummonRouletteData>(RoulettePath, itemToSend, (error, answer) => onGetSummon(error, answer?.result?.lots_rewards));
+        Post<SummonRouletteInfo, ServerSummonRouletteData>(
+            RoulettePath, itemToSend, (error, answer) => onGetSummon(error, answer?.result?.lots_rewards));
 
     private sealed class ServerSummonData : MvlResponseError
     {

@@ -11,7 +11,8 @@ public enum EDeviceType
 public record DeviceInfoSupportData(EDeviceType DeviceType, string AppVersion, string OS);
 
 /// <param name="RAM">Megabytes.</param>
-public sealed record HandheldInfo(string AppVersion, string OS, string PhoneModel, string RAM) : DeviceInfoSupportData(EDeviceType.Handheld, AppVersion, OS);
+public sealed record HandheldInfo(string AppVersion, string OS, string PhoneModel, string RAM)
+    : DeviceInfoSupportData(EDeviceType.Handheld, AppVersion, OS);
 
 /// <param name="RAM">Megabytes; "-1" if the system doesn't report it.</param>
 public sealed record DesktopInfo(string AppVersion, string OS, string RAM) : DeviceInfoSupportData(EDeviceType.Desktop, AppVersion, OS);

@@ -22,7 +22,8 @@ public sealed class SupportHandler : MvlHandler<SupportHandler>
     public void SendSupportMessage(string message, string email, IReadOnlyList<string> subjects, bool isCheater, Action<bool> onAnswer)
     {
         if (TestUtilFunctions.CanUpdateUserData())
-            Post<SupportSendMessage, SupportAnswer>(TicketPath, Write(message, email, subjects, isCheater), (error, _) => onAnswer(error.noError));
+            Post<SupportSendMessage, SupportAnswer>(
+                TicketPath, Write(message, email, subjects, isCheater), (error, _) => onAnswer(error.noError));
         else
             onAnswer(false);
     }
@@ -38,8 +39,12 @@ public sealed class SupportHandler : MvlHandler<SupportHandler>
             device_info = SupportUtils.GetDeviceInfoString(CollectDeviceInfo()),
             player_language = Localization.GetShortNameByLanguage(Localization.instance.currentLanguage),
             redeem = isCheater ? "cheater" : ProfileHandler.Redeem,
-            payments_bit = isCheater ? new(-1, -1) : BankModule.Inited ? new(BankModule.instance.PaymentsCount, BankModule.instance.GetTotalPayments) : new(0, 0),
-            name_bit = isCheater ? new("cheater_person", "cheater_land") : new(player?.playerName ?? "", Locator.GetService<IProfileFacts>()?.Country ?? ""),
+            payments_bit = isCheater ? new(-1, -1)
+                : BankModule.Inited ? new(BankModule.instance.PaymentsCount, BankModule.instance.GetTotalPayments)
+                : new(0, 0),
+            name_bit = isCheater
+                ? new("cheater_person", "cheater_land")
+                : new(player?.playerName ?? "", Locator.GetService<IProfileFacts>()?.Country ?? ""),
         };
     }
 

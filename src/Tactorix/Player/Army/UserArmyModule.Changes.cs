@@ -29,7 +29,8 @@ public sealed partial class UserArmyModule
                 Add(owned = monster);
             changed.Add(owned);
             SignalSouls(monster, souls, updateData);
-            Profile.AddReward(updateData, new() { type = RewardType.monster, id = Text(monster.monsterId), quantity = souls, meta = metaInfo });
+            Profile.AddReward(
+                updateData, new() { type = RewardType.monster, id = Text(monster.monsterId), quantity = souls, meta = metaInfo });
             Profile.SyncMonster(updateData, monster.monsterId);
         }
         OnMonsterChanged(changed);
@@ -43,7 +44,9 @@ public sealed partial class UserArmyModule
         if (monster.promote_num >= limit || !monster.CanPromoteAndHasSouls()
             || !price.All(part => UserResourceModule.instance.IsEnoughResource(part.Key, part.Value)))
         {
-            var reason = monster.promote_num >= limit ? $"promote {monster.promote_num} >= max {limit}" : $"its price and {souls} souls can't be paid";
+            var reason = monster.promote_num >= limit
+                ? $"promote {monster.promote_num} >= max {limit}"
+                : $"its price and {souls} souls can't be paid";
             MyUtil.ThrowExceptionOnDevOrLogError($"Failed to promote monster {monster.monsterId}, {reason}!");
             return false;
         }

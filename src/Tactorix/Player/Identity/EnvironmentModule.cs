@@ -55,7 +55,8 @@ public sealed class EnvironmentModule : PlayerModule<EnvironmentModule>, IEnviro
 
     public void UpdateAppsflyerAccountData(string extrData)
     {
-        if (Oldest(envAccounts.Appsflyer) is not { } account || _bit.accounts.Exists(a => a.envName == envAccounts.Appsflyer && a.extrData == extrData))
+        if (Oldest(envAccounts.Appsflyer) is not { } account
+            || _bit.accounts.Exists(a => a.envName == envAccounts.Appsflyer && a.extrData == extrData))
         {
             HandleLog("nothing new is known of the install");
             return;
@@ -108,7 +109,13 @@ public sealed class EnvironmentModule : PlayerModule<EnvironmentModule>, IEnviro
             HandleLog($"no new id for {env}");
             return;
         }
-        var account = new EnviromentData { envName = env, id = id, setDate = DateTimeModule.ServerNow, authorizationStatus = authorizationStatus };
+        var account = new EnviromentData
+        {
+            envName = env,
+            id = id,
+            setDate = DateTimeModule.ServerNow,
+            authorizationStatus = authorizationStatus,
+        };
         _bit.accounts.Add(account);
         StatisticIsSynchronized = false;
         var action = Profile.InitAction(UpdateActionType.AddAccount);

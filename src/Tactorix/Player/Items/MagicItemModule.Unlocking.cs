@@ -6,7 +6,8 @@ namespace Tactorix.Player.Items;
 // Shows the player new items.
 public sealed partial class MagicItemModule
 {
-    public bool NeedToShowUnlockAnimation(string fullId) => fullId == _duplicateMagicItem || _magicEquipsToShowUnlockWindowFor.Contains(fullId);
+    public bool NeedToShowUnlockAnimation(string fullId) =>
+        fullId == _duplicateMagicItem || _magicEquipsToShowUnlockWindowFor.Contains(fullId);
 
     /// <summary>Shows a new item in its window. The card of a dissolved duplicate turns into what the player got for it.</summary>
     /// <param name="showRewardsAction">Shows the rewards: runs when the window has closed, or at once.</param>

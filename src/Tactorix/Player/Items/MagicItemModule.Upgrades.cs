@@ -18,7 +18,8 @@ public sealed partial class MagicItemModule
 
     /// <summary>Whether there is an upgrade and the player can pay for it.</summary>
     public static bool CanBeUpgraded(MagicEquipData item) => GetUpgradedItem(item) is { } next
-        && MagicEquipCraftValuesDataHelper.GetCraftValues(next)?.All(part => UserResourceModule.instance.IsEnoughResource(part.Key, part.Value)) == true;
+        && MagicEquipCraftValuesDataHelper.GetCraftValues(next)
+            ?.All(part => UserResourceModule.instance.IsEnoughResource(part.Key, part.Value)) == true;
 
     /// <summary>Upgrades an item for its price; a monster that wears it keeps it. If that is impossible, it only logs the reason.</summary>
     public void UpgradeMagicItem(string fullId)

@@ -20,7 +20,8 @@ public sealed partial class MagicItemModule : PlayerModule<MagicItemModule>
 
     public List<MagicEquipData> GetAllEquips() => [.. _allMagicEquips.Values];
 
-    public List<MagicEquipData> GetEquipsForMonster(int monsterId) => [.. _allMagicEquips.Values.Where(item => item.MonsterId == monsterId)];
+    public List<MagicEquipData> GetEquipsForMonster(int monsterId) =>
+        [.. _allMagicEquips.Values.Where(item => item.MonsterId == monsterId)];
 
     public bool MonsterHasUnequippedMagicEquip(int monsterId) => GetEquipsForMonster(monsterId).Exists(item => !item.IsEquipped);
 
@@ -52,9 +53,11 @@ public sealed partial class MagicItemModule : PlayerModule<MagicItemModule>
 
     /// <summary>Gives the player an item. A duplicate is dissolved, in an action that follows this one.</summary>
     /// <param name="showWindow">Whether the item is to be shown to the player.</param>
-    public void AddNewMagicItem(string fullId, int quantity, ProfileUpdateData updateData, bool showWindow, IReadOnlyList<string>? metaInfo = null)
+    public void AddNewMagicItem(
+        string fullId, int quantity, ProfileUpdateData updateData, bool showWindow, IReadOnlyList<string>? metaInfo = null)
     {
-        var item = MagicItemId.Find(fullId) ?? throw new ArgumentOutOfRangeException(nameof(fullId), $"Magic Equip with {fullId} id not found!");
+        var item = MagicItemId.Find(fullId)
+            ?? throw new ArgumentOutOfRangeException(nameof(fullId), $"Magic Equip with {fullId} id not found!");
         Profile.AddReward(updateData, new() { type = RewardType.magic_equip, id = fullId, quantity = quantity, meta = metaInfo });
         if (_allMagicEquips.Values.Any(owned => owned.Id == item.Id))
         {

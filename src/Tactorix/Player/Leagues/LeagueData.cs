@@ -46,10 +46,13 @@ internal sealed class LeagueData : ILeague
             return; // a server has no use for them
         _dailyChestReward = rewards.CreateReward(RewardType.chest, DailyChestId, 1);
         _seasonEndReward = rewards.CreateReward(
-            RewardUtils.ParseRewardType(table.season_end_reward_type[i]), table.season_end_reward_id[i], Cells.Int(table.season_end_reward_value[i]));
+            RewardUtils.ParseRewardType(table.season_end_reward_type[i]),
+            table.season_end_reward_id[i], Cells.Int(table.season_end_reward_value[i]));
         ReadMatchRewards(table.finish_match_mode[i], table.finish_match_multichest[i], rewards);
-        if (table.league_up_reward_type[i].Length > 0 && table.league_up_reward_id[i].Length > 0 && table.league_up_reward_qty[i].Length > 0)
-            _leagueUpRewards = rewards.ParseRewards(table.league_up_reward_type[i], table.league_up_reward_id[i], table.league_up_reward_qty[i]);
+        if (table.league_up_reward_type[i].Length > 0 && table.league_up_reward_id[i].Length > 0
+            && table.league_up_reward_qty[i].Length > 0)
+            _leagueUpRewards = rewards.ParseRewards(
+                table.league_up_reward_type[i], table.league_up_reward_id[i], table.league_up_reward_qty[i]);
     }
 
     public string DailyChestId { get; }
@@ -69,7 +72,8 @@ internal sealed class LeagueData : ILeague
 
     public int GetFameByPlace(int place) => place is > 0 and <= Places
         ? _fameForPlace[place - 1]
-        : throw new ArgumentOutOfRangeException(nameof(place), place, $"Invalid place fame distribution from league id{_id}. Check Leagues config.");
+        : throw new ArgumentOutOfRangeException(
+            nameof(place), place, $"Invalid place fame distribution from league id{_id}. Check Leagues config.");
 
     public int GetLeagueInnerGrade() => _id % 10 == 0 ? 10 : _id % 10;
 

@@ -9,7 +9,9 @@ namespace Tactorix.Player.Leagues;
 
 public sealed record LeagueChangedArgs(int prevLeague, int newLeague);
 
-/// <summary>The player's league and fame. The game server sends them at the start, after each ranked match and after a season's end.</summary>
+/// <summary>
+/// The player's league and fame. The game server sends them at the start, after each ranked match and after a season's end.
+/// </summary>
 public sealed partial class LeagueModule : PlayerModule<LeagueModule>, ILeagueModule
 {
     private OnlinePlayerLeagueData? _playerLeagueData;
@@ -67,7 +69,9 @@ public sealed partial class LeagueModule : PlayerModule<LeagueModule>, ILeagueMo
 
     /// <summary>The season's end, if it comes before the limit.</summary>
     public List<DateTime> GetSeasonEndTimeForNotifications(DateTime timeLimit) =>
-        (_leagueSeasonInfo?.season_info ?? throw new ArgumentException("SeasonInfo is NULL!")).end_on is var end && end < timeLimit ? [end] : [];
+        (_leagueSeasonInfo?.season_info ?? throw new ArgumentException("SeasonInfo is NULL!")).end_on is var end && end < timeLimit
+            ? [end]
+            : [];
 
     /// <summary>Takes over the season's figures from the server.</summary>
     public void LoadLeagueSeasonStatsInfo(LeagueSeasonStatsInfo info)
@@ -114,7 +118,9 @@ public sealed partial class LeagueModule : PlayerModule<LeagueModule>, ILeagueMo
 
     private bool MoveOneLeague()
     {
-        var league = LeagueDataHelper.GetLeague(CurLeagueNum + 1) is { } next && next.GetId() > CurLeagueNum && leaguePoints >= next.GetFameNeeded() ? next
+        var league = LeagueDataHelper.GetLeague(CurLeagueNum + 1) is { } next
+                && next.GetId() > CurLeagueNum && leaguePoints >= next.GetFameNeeded()
+            ? next
             : LeagueDataHelper.GetLeague(CurLeagueNum - 1) is { } previous && leaguePoints < curLeaguePoints ? previous
             : null;
         if (league == null)

@@ -24,7 +24,8 @@ public sealed partial class ServerRewardModule : IExchangeRewardsClaimer
     public void ApplyRewards(IReadOnlyList<ExchangeRewardServerData> rewards)
     {
         // All are made before the first is given: one that can't be stops the others too.
-        var claims = rewards.Select(record => (record.id, Reward: RewardFactory.CreateExistingReward(record.reward_type, record.reward_id, record.count))).ToList();
+        var claims = rewards.Select(record =>
+            (record.id, Reward: RewardFactory.CreateExistingReward(record.reward_type, record.reward_id, record.count))).ToList();
         foreach (var (id, reward) in claims)
         {
             var action = StartClaim("exchange", id);

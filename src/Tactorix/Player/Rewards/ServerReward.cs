@@ -42,7 +42,8 @@ public sealed class ServerReward(RewardSource source, string serverRewardId)
         .ToDictionary();
 
     /// <summary>Adds a part, which must be of the same kind as the others. One that is known already is left out.</summary>
-    public void AddReward(string id, IReward reward, DateTime sendTime, DateTime acceptedTime = default, bool isAccepted = false, string senderName = "")
+    public void AddReward(
+        string id, IReward reward, DateTime sendTime, DateTime acceptedTime = default, bool isAccepted = false, string senderName = "")
     {
         if (_rewards.ContainsKey(id))
             return;

@@ -48,7 +48,8 @@ public sealed partial class ServerRewardModule : PlayerModule<ServerRewardModule
         });
     }
 
-    public List<ServerReward> GetRewardsForShow() => [.. Rewards.Where(reward => reward is { Source: RewardSource.custom, IsClaimed: false })];
+    public List<ServerReward> GetRewardsForShow() =>
+        [.. Rewards.Where(reward => reward is { Source: RewardSource.custom, IsClaimed: false })];
 
     /// <summary>What the player has still to claim of the last season that has ended.</summary>
     public List<ServerReward> GetLastSeasonRewards()

@@ -47,7 +47,8 @@ public sealed class BundleBit : UserDataSaveBit
     public void RemoveNotActual(
         IReadOnlyCollection<BundleGroupSaveData> notActualBundleGroups, IReadOnlyDictionary<string, BundleSaveData> notActualBundles)
     {
-        foreach (var (key, group) in ActualBundleGroups.Where(actual => notActualBundleGroups.Any(ended => ended.id == actual.Value.id)).ToList())
+        foreach (var (key, group) in ActualBundleGroups.Where(actual =>
+            notActualBundleGroups.Any(ended => ended.id == actual.Value.id)).ToList())
         {
             ActualBundleGroups.Remove(key);
             BundleGroupsIDShown.Remove(group.id);
@@ -71,8 +72,10 @@ public sealed class BundleGroupSaveData
 {
     public BundleGroupSaveData() { }
 
-    public BundleGroupSaveData(int id, DateTime startedAt, Dictionary<string, BundleSaveData> bundles, int league, DateTime battlePassStart) =>
-        (this.id, started_at, this.bundles, end_trigger_info) = (id, startedAt, bundles, new() { league = league, bp_started_at = battlePassStart });
+    public BundleGroupSaveData(
+        int id, DateTime startedAt, Dictionary<string, BundleSaveData> bundles, int league, DateTime battlePassStart) =>
+        (this.id, started_at, this.bundles, end_trigger_info) =
+            (id, startedAt, bundles, new() { league = league, bp_started_at = battlePassStart });
 
     public int id { get; set; }
     public Dictionary<string, BundleSaveData> bundles { get; set; } = [];
@@ -93,7 +96,8 @@ public sealed class BundleSaveData
 {
     public BundleSaveData() { }
 
-    public BundleSaveData(int id, string uniqueId, List<RewardSaveData> rewards) => (this.id, UniqueId, this.rewards) = (id, uniqueId, rewards);
+    public BundleSaveData(int id, string uniqueId, List<RewardSaveData> rewards) =>
+        (this.id, UniqueId, this.rewards) = (id, uniqueId, rewards);
 
     /// <summary>The same offer with the same contents, neither shown nor bought yet.</summary>
     public BundleSaveData(BundleSaveData other)

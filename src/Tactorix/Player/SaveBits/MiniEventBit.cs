@@ -39,15 +39,18 @@ public sealed class MiniEventBit : UserDataSaveBit
 
     public void StartQuestMiniEvents(IReadOnlyDictionary<string, EventQuestSaveData> questEvents) => Start(QuestEvents, questEvents);
 
-    public void StartQuestChainMiniEvents(IReadOnlyDictionary<string, EventQuestSaveData> questChainEvents) => Start(QuestChainEvents, questChainEvents);
+    public void StartQuestChainMiniEvents(IReadOnlyDictionary<string, EventQuestSaveData> questChainEvents) =>
+        Start(QuestChainEvents, questChainEvents);
 
     public void StartShopMiniEvents(IReadOnlyDictionary<string, EventShopSaveData> shopEvents) => Start(ShopEvents, shopEvents);
 
     public void StartChainMiniEvents(IReadOnlyDictionary<string, EventChainSaveData> chainEvents) => Start(ChainEvents, chainEvents);
 
-    public void StartRouletteMiniEvents(IReadOnlyDictionary<string, EventRouletteSaveData> rouletteEvents) => Start(RouletteEvents, rouletteEvents);
+    public void StartRouletteMiniEvents(IReadOnlyDictionary<string, EventRouletteSaveData> rouletteEvents) =>
+        Start(RouletteEvents, rouletteEvents);
 
-    public void StartLoginBonusMiniEvent(string id, LoginBonusSaveData data) => Start(LoginBonusEvents, new Dictionary<string, LoginBonusSaveData> { [id] = data });
+    public void StartLoginBonusMiniEvent(string id, LoginBonusSaveData data) =>
+        Start(LoginBonusEvents, new Dictionary<string, LoginBonusSaveData> { [id] = data });
 
     public void FinishQuestMiniEvents(IEnumerable<string> questEvents) => Finish(QuestEvents, questEvents);
 

@@ -26,9 +26,12 @@ public abstract class UserDataSaveBit
 
     /// <summary>Reads the record from the loaded profile.</summary>
     public void Load() => LoadFromString(
-        (Locator.GetService<IProfileHandler>() ?? throw new InvalidOperationException($"There is no profile to read the {name} from")).GetSaveBit(name));
+        (Locator.GetService<IProfileHandler>()
+            ?? throw new InvalidOperationException($"There is no profile to read the {name} from")).GetSaveBit(name));
 
-    /// <summary>Takes over a stored record. The empty text is a player who has none yet; what is left out or null gets its default.</summary>
+    /// <summary>
+    /// Takes over a stored record. The empty text is a player who has none yet; what is left out or null gets its default.
+    /// </summary>
     public void LoadFromString(string text)
     {
         IsBroken = false;

@@ -13,7 +13,9 @@ public sealed partial class SummonModule
 {
     private int _countActiveApplySummonUpdates;
 
-    /// <summary>Monsters of the last summon that the player could not promote before, each once. A screen removes each one after showing it as new.</summary>
+    /// <summary>
+    /// Monsters of the last summon that the player could not promote before, each once. A screen removes each one after showing it as new.
+    /// </summary>
     public List<int> lastEnableToPromoteonsterMonsterIds { get; } = [];
 
     /// <summary>Applies a lot whose price the bank has taken, within the purchase's action.</summary>
@@ -51,7 +53,8 @@ public sealed partial class SummonModule
         {
             if (MonsterDataHelper.GetMonsterById(reward.MonsterId) is { } monster)
                 Signal(QuestType.GetMonstersInSummon, updateData, 1, new LotMonsterData(lot.SummonPageType, monster));
-            if (!UserArmyModule.instance.IsAvailableToPromote(reward.MonsterId) && !lastEnableToPromoteonsterMonsterIds.Contains(reward.MonsterId))
+            if (!UserArmyModule.instance.IsAvailableToPromote(reward.MonsterId)
+                && !lastEnableToPromoteonsterMonsterIds.Contains(reward.MonsterId))
                 lastEnableToPromoteonsterMonsterIds.Add(reward.MonsterId);
         }
     }

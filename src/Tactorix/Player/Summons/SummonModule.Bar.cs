@@ -31,9 +31,11 @@ public sealed partial class SummonModule
     {
         var prefix = page == Page.SummonMonsters ? Constants.SummonMonsterBarRewardId : Constants.SummonEquipBarRewardId;
         for (var league = LeagueModule.instance.CurLeagueNum; league >= LeagueDataHelper.GetStartLeague(); league--)
-            if (Locator.GetService<IRewardDataHelper>()?.GetChestByName(prefix + league.ToString(CultureInfo.InvariantCulture)) is { } chest)
+            if (Locator.GetService<IRewardDataHelper>()
+                ?.GetChestByName(prefix + league.ToString(CultureInfo.InvariantCulture)) is { } chest)
                 return RewardFactory.CreateReward(RewardType.chest, chest.Id, new FixedQuantity(quantity));
-        MyUtil.ThrowExceptionOnDevOrLogError($"BankSummonBarController: cannot find reward {prefix} for league {LeagueModule.instance.CurLeagueNum}");
+        MyUtil.ThrowExceptionOnDevOrLogError(
+            $"BankSummonBarController: cannot find reward {prefix} for league {LeagueModule.instance.CurLeagueNum}");
         return null;
     }
 

@@ -7,7 +7,9 @@ namespace Tactorix.Player.Summons;
 // The game server draws what a summon gives.
 public sealed partial class SummonModule
 {
-    /// <summary>Asks for the draw of a lot. It waits until the server has heard of the last summon, for that one changes what can be drawn.</summary>
+    /// <summary>
+    /// Asks for the draw of a lot. It waits until the server has heard of the last summon, for that one changes what can be drawn.
+    /// </summary>
     /// <param name="onGetSummon">Gets the draw, or null with the error.</param>
     public void RequestSummon(ISummonLot lot, Action<MvlError, SummonDraw?> onGetSummon)
     {

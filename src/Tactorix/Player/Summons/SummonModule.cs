@@ -16,12 +16,16 @@ public sealed partial class SummonModule : PlayerModule<SummonModule>
     private readonly SummonBit _summonBit = new();
     private readonly HashSet<SummonPageType> _needToUpdate = [];
 
-    /// <summary>Groups whose period has begun again. The save bit keeps their old count until the next claim, as the server's does.</summary>
+    /// <summary>
+    /// Groups whose period has begun again. The save bit keeps their old count until the next claim, as the server's does.
+    /// </summary>
     private readonly HashSet<(SummonPageType, string Group)> _refreshed = [];
 
     /// <summary>When the lot's group was last free for the player; null before the first time.</summary>
     public DateTime? GetLastFreeClaimed(ISummonLot lot) =>
-        lot.SummonPageType != SummonPageType.majormonster && FreeOf(lot.SummonPageType).LastClaimed.TryGetValue(lot.Group, out var time) ? time : null;
+        lot.SummonPageType != SummonPageType.majormonster && FreeOf(lot.SummonPageType).LastClaimed.TryGetValue(lot.Group, out var time)
+            ? time
+            : null;
 
     /// <summary>How many free summons of the lot's group the player has taken in this period.</summary>
     public int GetFreeBought(ISummonLot lot) =>
@@ -47,11 +51,14 @@ public sealed partial class SummonModule : PlayerModule<SummonModule>
         return lots.Exists(lot => lot.FreeBuyTimesLeft > 0);
     }
 
-    /// <summary>When the next free summons come, for notifications: unsorted, those before the horizon and those that are free already.</summary>
+    /// <summary>
+    /// When the next free summons come, for notifications: unsorted, those before the horizon and those that are free already.
+    /// </summary>
     public List<DateTime> NextFreeSummonDates(DateTime horizon)
     {
         var dates = new List<DateTime>();
-        foreach (var lot in Lots(Page.SummonMonsters).Concat(Lots(Page.SummonEquip)).Where(lot => lot is { IsAvailable: true, CanBuyFree: true }))
+        foreach (var lot in Lots(Page.SummonMonsters).Concat(Lots(Page.SummonEquip))
+            .Where(lot => lot is { IsAvailable: true, CanBuyFree: true }))
             if (lot.IsFreeNow)
                 dates.Add(DateTimeModule.ServerNow.AddMinutes(1));
             else if (GetLastFreeClaimed(lot)?.AddSeconds(lot.CanBuyPeriod) is { } next && next < horizon)
@@ -60,7 +67,8 @@ public sealed partial class SummonModule : PlayerModule<SummonModule>
     }
 
     public void SubscribeToSummonNotification() =>
-        Locator.GetService<INotificationManager>()?.AddNotificationFunction(NotificationsName.free_summon, horizon => instance.NextFreeSummonDates(horizon));
+        Locator.GetService<INotificationManager>()
+            ?.AddNotificationFunction(NotificationsName.free_summon, horizon => instance.NextFreeSummonDates(horizon));
 
     protected override void Init() => _summonBit.Load();
 

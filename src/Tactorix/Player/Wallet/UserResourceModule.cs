@@ -11,7 +11,8 @@ using Tactorix.Player.SaveBits;
 namespace Tactorix.Player.Wallet;
 
 /// <summary>What the player has of each resource, wherever it is kept.</summary>
-public sealed class UserResourceModule : PlayerModule<UserResourceModule>, IRestorableResources, IJourneyUserResourceModule, IMiniEventResourceModule
+public sealed class UserResourceModule
+    : PlayerModule<UserResourceModule>, IRestorableResources, IJourneyUserResourceModule, IMiniEventResourceModule
 {
     private readonly ResourceBit _resourceBit = new();
     private readonly Dictionary<string, Action> _updates = [];
@@ -34,11 +35,13 @@ public sealed class UserResourceModule : PlayerModule<UserResourceModule>, IRest
     public bool ResourceIsMax(ResourceType type) => ResourceHasMax(type) && GetResourceCount(type) == GetMaxResourceCount(type);
 
     /// <summary>The amount with the resource's icon, as a label shows it.</summary>
-    public string GetCurrentResourceString(ResourceType type, bool full) => UserResourcesUtil.GetResourceString(type, GetResourceCount(type), full);
+    public string GetCurrentResourceString(ResourceType type, bool full) =>
+        UserResourcesUtil.GetResourceString(type, GetResourceCount(type), full);
 
     public string GetPlusCurrentResourceString(ResourceType type) => UserResourcesUtil.GetPlusResourceString(type, GetResourceCount(type));
 
-    public string GetMinusCurrentResourceString(ResourceType type) => UserResourcesUtil.GetMinusResourceString(type, GetResourceCount(type));
+    public string GetMinusCurrentResourceString(ResourceType type) =>
+        UserResourcesUtil.GetMinusResourceString(type, GetResourceCount(type));
 
     public bool SpendResource(ResourceType type, int count, ProfileUpdateData action) => ChangeResource(type, -count, action);
 

@@ -22,7 +22,8 @@ public sealed class BankItemConfigData
     [Cell(List = ',')] public List<string> extra_reward = null!;
     [Cell(Quantity, List = ',')] public List<string> extra_reward_value = null!;
     [Cell(Flag)] public List<string> invisible = null!;
-    [Cell(Integer)] public List<string> can_buy_period = null!; // seconds that must pass after a purchase before the lot can be bought again
+    [Cell(Integer)]
+    public List<string> can_buy_period = null!; // seconds that must pass after a purchase before the lot can be bought again
     [Cell(Flag)] public List<string> show_on_top = null!;
     [Cell(Integer)] public List<string> free_multiplier = null!; // multiplier of the lot, shown as "x" with the number when above 0
     [Cell(Default = "both"), OneOf("bank_only instant_buy_only both none")] public List<string> window_type = null!;

@@ -23,6 +23,7 @@ public sealed class BattlePassConfigData
     public List<string> endless_reward_id = null!;
     public List<string> endless_reward_qty = null!;
     [Cell(Integer, Default = "1000")] public List<string> endless_reward_cost = null!; // battle points of one endless level
-    [Cell(Integer), RefersTo("ModesConfiguration")] public List<string> mode_override = null!; // the mode that replaces Rush while this pass runs
+    [Cell(Integer), RefersTo("ModesConfiguration")]
+    public List<string> mode_override = null!; // the mode that replaces Rush while this pass runs
     [Cell(Flag)] public List<string> is_disabled = null!;
 }

@@ -7,7 +7,8 @@ namespace Tactorix.Serialization.Tables;
 public sealed class BattlePassLotConfigData
 {
     [Cell(Integer, Required = true)] public List<string> id = null!;
-    [Cell(List = ',', Required = true), RefersTo("BattlePass")] public List<string> use_in_bp = null!; // ids of the passes that contain this lot
+    [Cell(List = ',', Required = true), RefersTo("BattlePass")]
+    public List<string> use_in_bp = null!; // ids of the passes that contain this lot
     [Cell(Integer, Required = true)] public List<string> step_num = null!;
     [Cell(Integer, Required = true)] public List<string> battlepoints = null!; // battle points needed to reach the step
     [Cell(Required = true), OneOf(CellWords.Tracks)] public List<string> access_type = null!; // "Free" or "Premium"

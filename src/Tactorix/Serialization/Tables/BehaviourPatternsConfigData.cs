@@ -13,6 +13,7 @@ public sealed class BehaviourPatternsConfigData
     [Cell(Number, Default = "0")] public List<string> mana = null!;
     [Cell(Number, Required = true)] public List<string> attacked = null!; // points a target scores when it has attacked the unit
     [Cell(Number, Default = "0.5")] public List<string> wait_move = null!; // factor of the unit's next turn interval after it moves
-    [Cell(Number, Default = "0.5")] public List<string> wait_aim = null!; // factor of the unit's next turn interval after it neither moves nor attacks
+    [Cell(Number, Default = "0.5")]
+    public List<string> wait_aim = null!; // factor of the unit's next turn interval after it neither moves nor attacks
     [Cell(Number, Default = "1")] public List<string> close_range_penalty = null!; // weight of cells nearer to the target than the reach
 }

@@ -7,7 +7,8 @@ public static class CellWords
     public const string ItemRarities = Rarities + " relic divine";
     public const string Races = "empire drifter tribe plant beast reptile gnome elemental elf undead demon summon";
     public const string Classes = "warrior slayer thief guardian soaring warlock shaman shooter healer mage summon";
-    public const string Stats = "ATTACK HP MANA DEFENCE MAGIC_ATTACK MAGIC_DEFENCE CRIT_CHANCE CRIT_MULT ATTACK_SPEED ATTACK_RANGE ACCURACY EVASION";
+    public const string Stats =
+        "ATTACK HP MANA DEFENCE MAGIC_ATTACK MAGIC_DEFENCE CRIT_CHANCE CRIT_MULT ATTACK_SPEED ATTACK_RANGE ACCURACY EVASION";
     public const string Resources =
         "gold gems scroll_common scroll_uncommon scroll_special influence contribution elixir summon_key_common summon_key_uncommon summon_key_special"
         + " event_shop_novice event_shop_new_year coupons major_summon_resource star_jewel lucky_coin"

@@ -13,7 +13,9 @@ public sealed class TableAttribute(string name) : Attribute
     public bool IsForTools { get; init; }
 }
 
-/// <summary>Tells the content compiler what a column's cells, or the entries of their lists, hold. Without it they are plain text that may be empty.</summary>
+/// <summary>
+/// Tells the content compiler what a column's cells, or the entries of their lists, hold. Without it they are plain text that may be empty.
+/// </summary>
 [AttributeUsage(AttributeTargets.Field)]
 public sealed class CellAttribute(CellForm form = CellForm.Text) : Attribute
 {

@@ -11,7 +11,8 @@ public sealed class EventChainLotsConfigData
     public List<string> name = null!;
     [Cell(Required = true)] public List<string> category = null!;
     [Cell(Required = true), RefersTo("Rewards")] public List<string> reward = null!;
-    [Cell(Default = "no"), OneOf("no " + CellWords.Payments)] public List<string> price_resource = null!; // "real" is a purchase in the store; "no" for a lot that is free or costs essence
+    [Cell(Default = "no"), OneOf("no " + CellWords.Payments)]
+    public List<string> price_resource = null!; // "real" is a purchase in the store; "no" for a lot that is free or costs essence
     [Cell(Number, Default = "0")] public List<string> price = null!;
     [RefersTo("Items")] public List<string> essence_type = null!; // the event currency that can also pay for the lot
     [Cell(Integer, Default = "0")] public List<string> essence_value = null!;

@@ -6,7 +6,8 @@ namespace Tactorix.Serialization.Tables;
 [Table("RouletteChests", Key = "chest_id")]
 public sealed class EventRouletteChestsConfigData
 {
-    [Cell(Required = true), RefersTo("Roulette")] public List<string> roulette_id = null!; // roulette_id of the roulette whose progress bar holds the chest
+    [Cell(Required = true), RefersTo("Roulette")]
+    public List<string> roulette_id = null!; // roulette_id of the roulette whose progress bar holds the chest
     [Cell(Integer, Required = true)] public List<string> chest_id = null!;
     [Cell(Integer, Required = true)] public List<string> points = null!; // progress points at which the chest opens
     [Cell(Required = true)] public List<string> icon = null!;

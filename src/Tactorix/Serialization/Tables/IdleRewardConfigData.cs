@@ -8,7 +8,8 @@ public sealed class IdleRewardConfigData
 {
     [Cell(Integer, Required = true)] public List<int> id = null!;
     [Cell(Integer, Required = true)] public List<string> order = null!; // slot of the reward in the playtime track
-    [Cell(Integer, Required = true)] public List<string> required_playtime = null!; // playtime in seconds after which the reward can be claimed
+    [Cell(Integer, Required = true)]
+    public List<string> required_playtime = null!; // playtime in seconds after which the reward can be claimed
     public List<string> unlock_type = null!;
     public List<string> unlock_value = null!;
     [Cell(Required = true)] public List<string> reward_type = null!;

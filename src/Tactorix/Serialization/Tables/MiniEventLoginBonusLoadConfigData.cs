@@ -8,7 +8,8 @@ public sealed class MiniEventLoginBonusLoadConfigData
 {
     [Cell(Integer, Required = true)] public List<string> id = null!;
     [Cell(Required = true)] public List<string> category = null!; // category of the login-bonus event the day belongs to
-    [Cell(Integer, Required = true)] public List<string> day = null!; // day of the event on which the reward can be collected, counted from 1
+    [Cell(Integer, Required = true)]
+    public List<string> day = null!; // day of the event on which the reward can be collected, counted from 1
     [Cell(Required = true)] public List<string> reward_type = null!;
     [Cell(Required = true)] public List<string> reward_id = null!;
     [Cell(Quantity, Required = true)] public List<string> reward_qty = null!;

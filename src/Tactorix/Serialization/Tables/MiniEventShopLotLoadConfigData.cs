@@ -10,7 +10,8 @@ public sealed class MiniEventShopLotLoadConfigData
     [Cell(Required = true)] public List<string> category = null!;
     public List<string> name = null!;
     [Cell(Required = true), RefersTo("Rewards")] public List<string> reward = null!;
-    [Cell(Default = "no"), OneOf("no " + CellWords.Payments)] public List<string> price_resource = null!; // "real" is a purchase in the store; "no" for a lot that is free or costs essence
+    [Cell(Default = "no"), OneOf("no " + CellWords.Payments)]
+    public List<string> price_resource = null!; // "real" is a purchase in the store; "no" for a lot that is free or costs essence
     [Cell(Number, Default = "0")] public List<string> price = null!;
     [Cell(Number, Default = "0")] public List<string> prev_price = null!; // former price shown beside the price
     public List<string> sale = null!; // text of the sale sticker, shown unchanged

@@ -16,9 +16,11 @@ public sealed class ModeConfigData
     [Cell(Default = "on_desk"), OneOf("no on_desk with_hand")] public List<string> synergy_type = null!;
     [Cell(Integer, Default = "35")] public List<string> warlord_start_hp = null!; // the warlord's starting health
     [Cell(Integer, Default = "30")] public List<string> prepare_phase_duration = null!; // duration of the preparation phase in seconds
-    [Cell(Integer, Default = "2")] public List<string> prepare_gap_duration = null!; // duration of the gap after the preparation phase in seconds
+    [Cell(Integer, Default = "2")]
+    public List<string> prepare_gap_duration = null!; // duration of the gap after the preparation phase in seconds
     [Cell(Integer, Default = "60")] public List<string> battle_phase_duration = null!;
-    [Cell(Integer, Default = "6")] public List<string> battle_gap_duration = null!; // seconds after the battle: time for the blows at the loser and the summary
+    [Cell(Integer, Default = "6")]
+    public List<string> battle_gap_duration = null!; // seconds after the battle: time for the blows at the loser and the summary
     [Cell(Integer, Default = "1")] public List<string> refresh_shop_cost = null!;
     [Cell(Integer, Default = "0")] public List<string> refresh_shop_increase = null!; // added for each refresh before
     [Cell(Default = "2:1,4:2,6:3")] public List<string> streak_income = null!; // coin bonus for win streaks

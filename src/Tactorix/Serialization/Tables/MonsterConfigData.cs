@@ -24,7 +24,8 @@ public sealed class MonsterConfigData
     [Cell(Integer, Default = "60")] public List<string> charge_attacked = null!; // charge for losing all health
     [Cell(Integer, Default = "10")] public List<string> charge_kill = null!; // charge for a kill
     [Cell(Number, Default = "5")] public List<string> charge_time = null!; // charge gained each second
-    [Cell(List = ';'), RefersTo("Skills")] public List<string> skill_ids = null!; // skill[variable=value|variable=value]; one entry for each skill
+    [Cell(List = ';'), RefersTo("Skills")]
+    public List<string> skill_ids = null!; // skill[variable=value|variable=value]; one entry for each skill
     [Cell(List = ';')] public List<string> skill_values = null!; // (value,value): one group for each skill, one value for each action
     public List<string> unlock_type = null!;
     public List<string> unlock_value = null!;

@@ -17,7 +17,9 @@ public sealed class MonsterRarityPatternConfigData
     [Cell(PresetReference, Required = true)] public List<string> gold_cost = null!;
     [Cell(Integer, Required = true)] public List<string> warlord_damage = null!; // damage dealt to a warlord by a unit of this rarity
     [Cell(List = ',', Required = true), OneOf(CellWords.Stats)] public List<string> foil_buff_stats = null!;
-    [Cell(Percent, List = ',', Required = true)] public List<string> foil_buff_value = null!; // one value for each stat, in battles between players
+    [Cell(Percent, List = ',', Required = true)]
+    public List<string> foil_buff_value = null!; // one value for each stat, in battles between players
     [Cell(Number, Required = true)] public List<string> foil_might = null!;
-    [Cell(Percent, List = ',', Required = true)] public List<string> pve_foil_buff_value = null!; // one value for each stat, in the campaign
+    [Cell(Percent, List = ',', Required = true)]
+    public List<string> pve_foil_buff_value = null!; // one value for each stat, in the campaign
 }

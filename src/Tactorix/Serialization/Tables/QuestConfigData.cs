@@ -23,5 +23,6 @@ public sealed class QuestConfigData
     [Cell(List = ',')] public List<string> unlock_type = null!;
     [Cell(List = ',')] public List<string> unlock_value = null!;
     [Cell(YesNo, Default = "false")] public List<string> show_locked = null!; // shown before it is unlocked
-    [Cell(YesNo, Default = "false")] public List<string> next_on_collected = null!; // the next quest starts when this one is collected, not when it is done
+    [Cell(YesNo, Default = "false")]
+    public List<string> next_on_collected = null!; // the next quest starts when this one is collected, not when it is done
 }

@@ -12,7 +12,8 @@ public sealed class SkillConfigData
     [Cell(List = ';')] public List<string> stop_trigger = null!; // the triggers that stop the skill, laid out as trigger
     [Cell(List = ';')] public List<string> stop_trigger_param = null!; // their parameters, laid out as trigger_param
     [Cell(List = ';', Required = true)] public List<string> action = null!; // the skill's actions, one action per name, in order
-    [Cell(List = ';')] public List<string> affecting_stat = null!; // the stat that each action affects, the i-th entry belonging to the i-th action
+    [Cell(List = ';')]
+    public List<string> affecting_stat = null!; // the stat that each action affects, the i-th entry belonging to the i-th action
     [Cell(List = ';', Required = true)] public List<string> filter = null!; // the skill's target filter
     [Cell(Number)] public List<string> cast_time = null!;
     [Cell(Number)] public List<string> activation_time = null!;

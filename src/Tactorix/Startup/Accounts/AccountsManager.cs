@@ -37,12 +37,15 @@ public static class AccountsManager
     }
 
     public static UserAccountAttributes GetAccountAttributes(string account_id) =>
-        (Preferences.GetString(account_id + ATTRIBUTES_KEY) is { Length: > 0 } text ? MyUtil.StringToObject<UserAccountAttributes>(text) : null) ?? new();
+        (Preferences.GetString(account_id + ATTRIBUTES_KEY) is { Length: > 0 } text
+            ? MyUtil.StringToObject<UserAccountAttributes>(text)
+            : null) ?? new();
 
     /// <summary>A name that is known gets the new login.</summary>
     public static void SetAccount(UserAccount account)
     {
-        Preferences.SetString(ALL_ACCOUNTS_KEY, string.Join(',', Names.Contains(account.AccountName) ? Names : Names.Append(account.AccountName)));
+        Preferences.SetString(
+            ALL_ACCOUNTS_KEY, string.Join(',', Names.Contains(account.AccountName) ? Names : Names.Append(account.AccountName)));
         Keep(account.AccountName, account.Account_Id);
     }
 
@@ -83,7 +86,9 @@ public static class AccountsManager
     public static void UpdateAccountAttributes(string account_id, string user_nickname, string redeem, string profileId)
     {
         if (GetAccounts().Exists(account => account.Account_Id == account_id))
-            Keep(account_id + ATTRIBUTES_KEY, MyUtil.ObjectToString(new UserAccountAttributes { user_nickname = user_nickname, redeem = redeem, profileId = profileId }));
+            Keep(
+                account_id + ATTRIBUTES_KEY,
+                MyUtil.ObjectToString(new UserAccountAttributes { user_nickname = user_nickname, redeem = redeem, profileId = profileId }));
     }
 
     /// <summary>It keeps its attributes, and stays chosen if it was.</summary>

@@ -113,7 +113,9 @@ public sealed class FbScript : SceneNode
     {
         try
         {
-            return Preferences.Has(DeniedPermissionsKey) ? MyUtil.JsonStringToObject<Dictionary<string, DateTime>>(Preferences.GetString(DeniedPermissionsKey)) ?? [] : [];
+            return Preferences.Has(DeniedPermissionsKey)
+                ? MyUtil.JsonStringToObject<Dictionary<string, DateTime>>(Preferences.GetString(DeniedPermissionsKey)) ?? []
+                : [];
         }
         catch (Exception error)
         {
@@ -142,7 +144,8 @@ public sealed class FbScript : SceneNode
 
     private List<string> GetPermissionsForLogin()
     {
-        var permissions = RequiredPermissions.Where(name => !deniedPermissionsDict.TryGetValue(name, out var refusal) || IsOver(refusal)).ToList();
+        var permissions = RequiredPermissions.Where(name =>
+            !deniedPermissionsDict.TryGetValue(name, out var refusal) || IsOver(refusal)).ToList();
         Log.Warning("Permissions for login: " + MyUtil.ToJson(permissions));
         return permissions;
     }

@@ -27,7 +27,8 @@ public static class LinkAccountsHelper
         }
         Log.Info($"Request preview for profiles: {string.Join(", ", logins.Keys)}");
         PlayerInfoHandler.Instance.GetProfilePreview(logins, previews =>
-            Try(onComplete, "GetProfilePreview | Check progress exception:", () => LinkToBest([.. logins.Keys.Select(type => previews[type])], onComplete)));
+            Try(onComplete, "GetProfilePreview | Check progress exception:", () =>
+                LinkToBest([.. logins.Keys.Select(type => previews[type])], onComplete)));
     });
 
     /// <summary>Links the child's login to the parent's profile. Asks the player first if the child has progress to lose.</summary>
@@ -65,20 +66,23 @@ public static class LinkAccountsHelper
     }
 
     /// <param name="previews">In the order in which the logins were collected.</param>
-    internal static (ProfilePreviewData Best, ProfilePreviewData? ToLink) Choose(IEnumerable<ProfilePreviewData> previews, LoginType current)
+    internal static (ProfilePreviewData Best, ProfilePreviewData? ToLink) Choose(
+        IEnumerable<ProfilePreviewData> previews, LoginType current)
     {
         var profiles = previews.DistinctBy(preview => preview.profile_id).ToList();
         var best = profiles.Aggregate((top, next) => next > top ? next : top);
         return (best, best.LoginType == current
             ? profiles.Find(preview => preview < best)
-            : profiles.Find(preview => preview.LoginType == current) ?? profiles.Find(preview => preview.LoginType == LoginType.None && preview != best));
+            : profiles.Find(preview => preview.LoginType == current)
+                ?? profiles.Find(preview => preview.LoginType == LoginType.None && preview != best));
     }
 
     internal static InfoWindow.StateData Question(ProfilePreviewData parent, ProfilePreviewData child)
     {
         var text = Localization.Localize("#two_buttons_link_account_descr");
         foreach (var (role, preview) in new[] { ("parent", parent), ("child", child) })
-            text = text.Replace($"%{role}_league%", GetLeagueStringByName(preview.league_name)).Replace($"%{role}_rank%", $"{preview.rank}");
+            text =
+                text.Replace($"%{role}_league%", GetLeagueStringByName(preview.league_name)).Replace($"%{role}_rank%", $"{preview.rank}");
         return new()
         {
             TitleKey = "#two_buttons_link_account_title",
@@ -124,20 +128,21 @@ public static class LinkAccountsHelper
         LinkAccount(onComplete, best, toLink);
     }
 
-    private static void Link(ProfilePreviewData parent, ProfilePreviewData child, Action onComplete) => Try(onComplete, "LinkAccount | exception:", () =>
-    {
-        if (parent.LoginId == LoginHelper.GetCurrentLoginId())
+    private static void Link(ProfilePreviewData parent, ProfilePreviewData child, Action onComplete) =>
+        Try(onComplete, "LinkAccount | exception:", () =>
         {
-            ProfileHandler.Instance.SetChildProfile(child.LoginId);
-            onComplete();
-            return;
-        }
-        ProfileHandler.Instance.SetParentProfile(parent.LoginId, link =>
-        {
-            MvlClient.instance.SetSession(link.ParentId, link.SessionId);
-            onComplete();
+            if (parent.LoginId == LoginHelper.GetCurrentLoginId())
+            {
+                ProfileHandler.Instance.SetChildProfile(child.LoginId);
+                onComplete();
+                return;
+            }
+            ProfileHandler.Instance.SetParentProfile(parent.LoginId, link =>
+            {
+                MvlClient.instance.SetSession(link.ParentId, link.SessionId);
+                onComplete();
+            });
         });
-    });
 
     private static void Try(Action onComplete, string what, Action step)
     {

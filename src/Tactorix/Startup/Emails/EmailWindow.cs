@@ -12,7 +12,9 @@ public enum SupportStates
     WAITING = 2,
 }
 
-/// <summary>Base of the windows for e-mail accounts: input fields with restricted characters, and a panel with the result of a request.</summary>
+/// <summary>
+/// Base of the windows for e-mail accounts: input fields with restricted characters, and a panel with the result of a request.
+/// </summary>
 public abstract class EmailWindow<T> : WindowScriptCore<T>
     where T : EmailWindow<T>
 {

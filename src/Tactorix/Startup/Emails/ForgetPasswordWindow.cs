@@ -26,6 +26,8 @@ public sealed class ForgetPasswordWindow : EmailWindow<ForgetPasswordWindow>
     {
         Tell(SupportStates.WAITING, "#login_user_window_waiting");
         LoginEmailHandler.Instance.ResetPassword(Email.Value.ToLowerInvariant(), isSent =>
-            Tell(isSent ? SupportStates.OK : SupportStates.ERROR, isSent ? "#forget_window_on_send_email" : "#forget_window_on_send_email_error"));
+            Tell(
+                isSent ? SupportStates.OK : SupportStates.ERROR,
+                isSent ? "#forget_window_on_send_email" : "#forget_window_on_send_email_error"));
     }
 }

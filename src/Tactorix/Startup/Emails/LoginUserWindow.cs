@@ -65,7 +65,8 @@ public sealed class LoginUserWindow : EmailWindow<LoginUserWindow>
         base.OnStarted();
         ButtonEventListener.AddFunctionToButton(_createButton, OnCreate);
         ButtonEventListener.AddFunctionToButton(_fbButton, Close);
-        ButtonEventListener.AddFunctionToButton(_forgetButton, () => WindowManager.ShowWindow(ForgetPasswordWindow.NAME, hide_other_windows: false, showFade: false));
+        ButtonEventListener.AddFunctionToButton(_forgetButton, () =>
+            WindowManager.ShowWindow(ForgetPasswordWindow.NAME, hide_other_windows: false, showFade: false));
         ButtonEventListener.AddFunctionToButton(_loginButton, LogIn);
         ButtonEventListener.AddFunctionToButton(_registrButton, Register);
     }
@@ -92,7 +93,8 @@ public sealed class LoginUserWindow : EmailWindow<LoginUserWindow>
         ShowPanel(isRegistration: true);
     }
 
-    private static bool IsComplete(string email, string password) => password.Length >= ShortestPassword && IsRightMessageInput(password) && IsRightEmail(email);
+    private static bool IsComplete(string email, string password) =>
+        password.Length >= ShortestPassword && IsRightMessageInput(password) && IsRightEmail(email);
 
     private void ShowPanel(bool isRegistration)
     {

@@ -37,7 +37,8 @@ public sealed class MemoryObserver : SceneNodeExt
 
     protected override void OnFrame()
     {
-        if (!Profiler.Enabled || !ClearMemory || ClearPercent >= percent || (DateTimeModule.now - lastClearTime).TotalSeconds <= ClearCooldown)
+        if (!Profiler.Enabled || !ClearMemory || ClearPercent >= percent
+            || (DateTimeModule.now - lastClearTime).TotalSeconds <= ClearCooldown)
             return;
         lastClearTime = DateTimeModule.now;
         RunRoutine(Clear());

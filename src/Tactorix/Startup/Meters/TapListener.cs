@@ -107,5 +107,6 @@ public sealed class TapListener : SceneNodeExt
 
     /// <summary>Names the player by the public id: a login id would let any reader of the report play the profile.</summary>
     private static void Send() => Locator.GetService<IErrorReports>()?.SendReportLogs(
-        $"User sent custom logs {NameModule.MyProfileId}_{EngineRandom.Int(0, MostReports)}", "User sent custom logs", "", sendToBugsnag: true, checkTime: false);
+        $"User sent custom logs {NameModule.MyProfileId}_{EngineRandom.Int(0, MostReports)}",
+        "User sent custom logs", "", sendToBugsnag: true, checkTime: false);
 }

@@ -33,7 +33,8 @@ public sealed class ArmorAPI : SceneNodeExt, IArmorShop
     {
         if (LoginHelper.currentArea is PlayingArea.ARMOR or PlayingArea.GAMESITE)
             PaymentsHandler.Instance.GetXsollaToken(
-                _user_armor_id, LoginHelper.currentArea == PlayingArea.ARMOR ? xsollaProjectIdArmor : xsollaProjectIdSite, sku, lotStringId);
+                _user_armor_id, LoginHelper.currentArea == PlayingArea.ARMOR ? xsollaProjectIdArmor : xsollaProjectIdSite,
+                sku, lotStringId);
     }
 
     public void getUserIdCallback(string userId)

@@ -5,7 +5,9 @@ using Tactorix.Net.Payments;
 
 namespace Tactorix.Startup.Portals;
 
-/// <summary>The portal's own functions, through the page: who plays, its shop, its statistics. The page calls the methods with a text by name.</summary>
+/// <summary>
+/// The portal's own functions, through the page: who plays, its shop, its statistics. The page calls the methods with a text by name.
+/// </summary>
 public sealed class KongregateAPI : SceneNode, IKongregateShop
 {
     private const string NotConnected = "kongfalse";
@@ -95,7 +97,8 @@ public sealed class KongregateAPI : SceneNode, IKongregateShop
             Web.Live()?.SetNeedToLogInState(ShowSignIn);
             return;
         }
-        (_userId, _username, _authtok, _gameId) = (id.ToString(CultureInfo.InvariantCulture), name, token, fields.ElementAtOrDefault(3) ?? "");
+        (_userId, _username, _authtok, _gameId) =
+            (id.ToString(CultureInfo.InvariantCulture), name, token, fields.ElementAtOrDefault(3) ?? "");
         Log.Info("setLoadingScreenState SetAuthorizedState");
         Web.Live()?.SetAuthorizedState();
     }
@@ -140,5 +143,6 @@ public sealed class KongregateAPI : SceneNode, IKongregateShop
         return known;
     }
 
-    private static void Ask(string function, string answerTo) => Web.Live()?.CallJSFunction(function + "()", answerTo, nameof(KongregateAPI));
+    private static void Ask(string function, string answerTo) =>
+        Web.Live()?.CallJSFunction(function + "()", answerTo, nameof(KongregateAPI));
 }

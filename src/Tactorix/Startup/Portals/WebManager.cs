@@ -42,7 +42,8 @@ public sealed class WebManager : SceneNode, IWebManager
     public void CallJSFunction(string functionCall) => Page?.Call(functionCall, null, null);
 
     /// <param name="callback">A method of the item's component, which gets the result.</param>
-    public void CallJSFunction(string functionCall, string callback, string SceneItemName) => Page?.Call(functionCall, callback, SceneItemName);
+    public void CallJSFunction(string functionCall, string callback, string SceneItemName) =>
+        Page?.Call(functionCall, callback, SceneItemName);
 
     public void SetNeedToLogInState(Action OnLoginClick) => Page?.SetNeedToLogInState(OnLoginClick);
 

@@ -10,7 +10,8 @@ public static class WebPlayerFile
     public static void WriteAllBytes(string full_path, byte[] data) => m_FilesInRam[full_path] = data;
 
     /// <summary>Makes the file if it isn't there.</summary>
-    public static void AppendAllText(string path, string what) => m_FilesInRam[path] = MemoryMarshal.AsBytes((GetText(path) + what).AsSpan()).ToArray();
+    public static void AppendAllText(string path, string what) =>
+        m_FilesInRam[path] = MemoryMarshal.AsBytes((GetText(path) + what).AsSpan()).ToArray();
 
     /// <summary>The bytes themselves, no copy; null without such a file.</summary>
     public static byte[]? ReadAllBytes(string file_path) => m_FilesInRam.GetValueOrDefault(file_path);
@@ -19,7 +20,8 @@ public static class WebPlayerFile
     public static byte[]? GetBytes(string file_path) => ReadAllBytes(file_path);
 
     /// <summary>Null without such a file.</summary>
-    public static string? ReadAllText(string file_path) => ReadAllBytes(file_path) is { } bytes ? new(MemoryMarshal.Cast<byte, char>(bytes)) : null;
+    public static string? ReadAllText(string file_path) =>
+        ReadAllBytes(file_path) is { } bytes ? new(MemoryMarshal.Cast<byte, char>(bytes)) : null;
 
     /// <summary>Empty without such a file.</summary>
     public static string GetText(string path) => ReadAllText(path) ?? "";
@@ -30,5 +32,7 @@ public static class WebPlayerFile
 
     /// <summary>The names, without folders, of all files whose path holds the text anywhere.</summary>
     public static List<string> GetFiles(string pth) =>
-        [.. m_FilesInRam.Keys.Where(path => path.Contains(pth, StringComparison.Ordinal)).Select(path => path[(path.LastIndexOfAny(['/', '\\']) + 1)..])];
+        [.. m_FilesInRam.Keys
+            .Where(path => path.Contains(pth, StringComparison.Ordinal))
+            .Select(path => path[(path.LastIndexOfAny(['/', '\\']) + 1)..])];
 }

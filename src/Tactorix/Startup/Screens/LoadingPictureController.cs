@@ -66,7 +66,8 @@ public sealed class LoadingPictureController : SceneNode
         if (this == null)
             return;
         if (atlas == null)
-            ExceptionDirectiveSolver.GenerateExceptionWithoutWindow(new InvalidOperationException($"OnAtlasLoaded atlas == null for {_spriteName}"));
+            ExceptionDirectiveSolver.GenerateExceptionWithoutWindow(
+                new InvalidOperationException($"OnAtlasLoaded atlas == null for {_spriteName}"));
         _atlas = atlas;
         _noPictureToLoad = atlas == null;
         if (!_needToShowPicture || !Owner.ActiveInHierarchy)

@@ -48,7 +48,8 @@ public sealed class LoadingScreenView : SceneNode
         if (sliderColorTween is { IsActive: true })
             return; // the running tween reads the new value; restarting it for every table, one a frame, would keep the bar from moving
         var from = barSprite.FillAmount;
-        sliderColorTween = Tween.Float(() => 0, way => barSprite.FillAmount = float.Lerp(from, Math.Min(1, curBarState / (float)LOAD_STAGES), way), 1, BarSeconds)
+        sliderColorTween = Tween.Float(
+            () => 0, way => barSprite.FillAmount = float.Lerp(from, Math.Min(1, curBarState / (float)LOAD_STAGES), way), 1, BarSeconds)
             .SetEase(Ease.InCubic).SetTarget(barSprite);
     }
 

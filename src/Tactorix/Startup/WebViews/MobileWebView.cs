@@ -19,7 +19,8 @@ public sealed class MobileWebView : IWebView
         return IsWebViewInitialized;
     }
 
-    public void HideWebView(bool fadeOut, float fadeOutDuration, Action? onCompleteHide) => _webView?.Hide(fadeOut ? fadeOutDuration : 0, onCompleteHide);
+    public void HideWebView(bool fadeOut, float fadeOutDuration, Action? onCompleteHide) =>
+        _webView?.Hide(fadeOut ? fadeOutDuration : 0, onCompleteHide);
 
     public void EvalJs(string script) => _webView?.Run(script);
 

@@ -28,7 +28,8 @@ public static class TransformExtensions
         }
     }
 
-    public static List<SceneItem> GetChilds(this Transform target) => [.. Enumerable.Range(0, target.ChildCount).Select(i => target[i].Owner)];
+    public static List<SceneItem> GetChilds(this Transform target) =>
+        [.. Enumerable.Range(0, target.ChildCount).Select(i => target[i].Owner)];
 
     /// <inheritdoc cref="SceneItem.Path"/>
     public static string GetHierarchyPath(this Transform transform) => transform.Owner.Path;

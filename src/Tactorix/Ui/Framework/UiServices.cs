@@ -20,7 +20,9 @@ public static class UiServices
         Locator.Register<IFlyTexts>(new FlyTexts());
     }
 
-    /// <summary>Removes everything that is shown, for a restart of the game. Until the next <see cref="Register"/> no window can be shown.</summary>
+    /// <summary>
+    /// Removes everything that is shown, for a restart of the game. Until the next <see cref="Register"/> no window can be shown.
+    /// </summary>
     public static void Restart()
     {
         if (!HasScreens)

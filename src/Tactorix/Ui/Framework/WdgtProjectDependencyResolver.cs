@@ -31,7 +31,8 @@ public sealed class WdgtProjectDependencyResolver : WDGTDependencyResolver
 
     public override IWebGLInputSettings GetWebGLInputSettings() => _webGlInputSettings;
 
-    public void AddButtonEventListenerFunction(SceneItem button, Action onClick) => ButtonEventListener.AddFunctionToButton(button, onClick);
+    public void AddButtonEventListenerFunction(SceneItem button, Action onClick) =>
+        ButtonEventListener.AddFunctionToButton(button, onClick);
 
     // The game has several cameras and roots, and binds its buttons and the back key itself: no blueprint may make the toolkit call these.
     public override Camera GetUICamera() => throw new NotImplementedException();

@@ -22,7 +22,8 @@ public sealed class Hint : FloatingHint
     private float? _customMainContainerOffset;
     private Transform? _staticBodyTransform;
 
-    public static Hint Instance => _instance.Live() ?? (_instance = Instantiate<Hint>(HINT_MAIN_BLUEPRINT_DIR, Initializer.GetUIRoot(LayerName.GUI).Transform));
+    public static Hint Instance =>
+        _instance.Live() ?? (_instance = Instantiate<Hint>(HINT_MAIN_BLUEPRINT_DIR, Initializer.GetUIRoot(LayerName.GUI).Transform));
 
     public static HintState HintState => _instance.Live()?.State ?? HintState.Hidden;
 
@@ -42,7 +43,8 @@ public sealed class Hint : FloatingHint
     /// <summary>Shows a tooltip at a point of the world. The back key does not close it.</summary>
     public static IPromise Show<TView, TModel>(Vector2 originPos, TModel? model, string styleName)
         where TView : Widgets.HintView<TModel>
-        where TModel : class => Instance.Open(null, () => Instance.Build(typeof(TView), model, styleName, Rect.FromMinMax(originPos, originPos)));
+        where TModel : class =>
+        Instance.Open(null, () => Instance.Build(typeof(TView), model, styleName, Rect.FromMinMax(originPos, originPos)));
 
     public static void Hide() => _instance.Live()?.BeginHide();
 
@@ -123,7 +125,8 @@ public sealed class Hint : FloatingHint
         _style = HintStyles.GetSkinSettingsByStyle(styleName);
         var (skin, view) = Fetch(viewType);
         view.Init(model);
-        Place(skin, new(WorldScreen, element, (element.Min + element.Max) / 2, skin.Resize(view, _style), new(_style.ArrowWidth, _style.ArrowLength)));
+        Place(skin, new(
+            WorldScreen, element, (element.Min + element.Max) / 2, skin.Resize(view, _style), new(_style.ArrowWidth, _style.ArrowLength)));
         skin.PlaceContent(view);
         return _style.AutoHideTime;
     }
@@ -136,7 +139,8 @@ public sealed class Hint : FloatingHint
         if (!_hintContentsInstanceCache.TryGetValue(key, out var view))
         {
             var root = Instantiate<Transform>(HINT_CONTENTS_BLUEPRINT_DIR + viewType.Name, skin.InnerContainerWidget.Transform);
-            _hintContentsInstanceCache[key] = view = root.Get<Widgets.IHintView>() ?? throw new InvalidOperationException($"{root.Name} is no tooltip view");
+            _hintContentsInstanceCache[key] = view = root.Get<Widgets.IHintView>()
+                ?? throw new InvalidOperationException($"{root.Name} is no tooltip view");
         }
         foreach (var other in _hintContentsInstanceCache.Values)
             other.mBeh.Owner.SetActive(other == view);
@@ -149,7 +153,8 @@ public sealed class Hint : FloatingHint
     private void Place(HintSkin skin, HintPlacement placement)
     {
         var margin = Vector2.Max(new(ScreenMargin), Vector2.Truncate(placement.Body / 2));
-        var side = _customArrowState ?? placement.WithRoom(DetermineArrowState(placement.Screen, placement.Point, margin with { Y = placement.Body.Y }));
+        var side = _customArrowState
+            ?? placement.WithRoom(DetermineArrowState(placement.Screen, placement.Point, margin with { Y = placement.Body.Y }));
         var at = side.Along(placement.Point);
         var along = at + _customMainContainerOffset
             ?? (_staticBodyTransform.Live() is { } fixedAt

@@ -15,7 +15,10 @@ internal static class HintContents
 
     public static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 
-    /// <summary>Shows and fills the first <paramref name="count"/> rows and hides the rest. Missing rows are copies of the first as its blueprint made it.</summary>
+    /// <summary>
+    /// Shows and fills the first <paramref name="count"/> rows and hides the rest. Missing rows are copies of the first
+    /// as its blueprint made it.
+    /// </summary>
     public static void Fill<TRow>(this List<TRow> rows, int count, Action<TRow, int> init)
         where TRow : SceneNode
     {
@@ -43,7 +46,8 @@ internal static class HintContents
     /// <summary>The synergies that work for an army. As on the board, copies count once.</summary>
     public static List<SynergyExportData> ActiveSynergies(IEnumerable<IHandMonster> army)
     {
-        var controller = new ActiveSynergiesProvider.LocalSynergyController(new([.. army.DistinctBy(monster => monster.monsterId)], ArmySide.Left), useWarlordSynergy: false);
+        var controller = new ActiveSynergiesProvider.LocalSynergyController(
+            new([.. army.DistinctBy(monster => monster.monsterId)], ArmySide.Left), useWarlordSynergy: false);
         controller.GetSynergyForArmy(ArmySide.Left, null);
         return [.. controller.GetData(ArmySide.Left).Where(synergy => synergy.active)];
     }

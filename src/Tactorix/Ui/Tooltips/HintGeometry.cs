@@ -59,10 +59,12 @@ internal static class HintGeometry
     /// <summary>The coordinate that runs along the arrow's edge.</summary>
     public static float Along(this HintArrowDirection side, Vector2 point) => side.IsVertical() ? point.X : point.Y;
 
-    public static Vector2 WithAlong(this HintArrowDirection side, Vector2 point, float value) => side.IsVertical() ? point with { X = value } : point with { Y = value };
+    public static Vector2 WithAlong(this HintArrowDirection side, Vector2 point, float value) =>
+        side.IsVertical() ? point with { X = value } : point with { Y = value };
 
     /// <summary>The middle of the element's edge that faces the body.</summary>
-    public static Vector2 TipOn(this HintArrowDirection side, Rect element) => (element.Min + element.Max - side.ToArrow() * element.Size) / 2;
+    public static Vector2 TipOn(this HintArrowDirection side, Rect element) =>
+        (element.Min + element.Max - side.ToArrow() * element.Size) / 2;
 
     /// <summary>Tries this side, the opposite one, then the other two.</summary>
     public static HintArrowDirection? FirstThat(this HintArrowDirection preferred, Predicate<HintArrowDirection> fits)

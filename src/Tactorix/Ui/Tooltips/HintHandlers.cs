@@ -33,5 +33,6 @@ public sealed class ResourceHintHandler : SceneNode
 
     /// <summary>Explains the rank reward.</summary>
     public void SetProvider() =>
-        _source.SetModelProvider<HintResourceView, HintTitleTextModel>(() => GenericHintHandler.WithSound(new HintTitleTextModel("#rank_reward_title", "#rank_reward_descr")));
+        _source.SetModelProvider<HintResourceView, HintTitleTextModel>(() =>
+            GenericHintHandler.WithSound(new HintTitleTextModel("#rank_reward_title", "#rank_reward_descr")));
 }

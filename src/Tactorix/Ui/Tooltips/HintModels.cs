@@ -58,7 +58,8 @@ public sealed record HintCompletedWindowSynergyModel(SynergyExportData ExportDat
     public SynergyData synergy => ExportData.synergy;
 }
 
-public sealed record HintCoinIncomeModel(int BaseIncome, int InterestIncome, int WinIncome, int WinStreakIncome, int LoseStreakIncome) : HintModel
+public sealed record HintCoinIncomeModel(int BaseIncome, int InterestIncome, int WinIncome, int WinStreakIncome, int LoseStreakIncome)
+    : HintModel
 {
     public HintCoinIncomeModel(BattleCoinsInfo coins)
         : this(coins.coinsForRound, coins.incomeCoins, coins.coinsForWin, coins.coinsForWinStreak, coins.coinsForLoseStreak)
@@ -67,7 +68,8 @@ public sealed record HintCoinIncomeModel(int BaseIncome, int InterestIncome, int
 }
 
 /// <summary>The coins that each round of a campaign fight begins with.</summary>
-public sealed record HintPVECoinIncomeModel(IReadOnlyList<int> RoundsIncome, IReadOnlyList<string> RoundsTitle, int CurrentRound) : HintModel;
+public sealed record HintPVECoinIncomeModel(IReadOnlyList<int> RoundsIncome, IReadOnlyList<string> RoundsTitle, int CurrentRound)
+    : HintModel;
 
 public sealed record HintPlayerArmyCompositionModel(
     IReadOnlyList<IHandMonster> Monsters, int Might, IModeDataProvider ModeDataProvider, bool HasWarlordSynergy) : HintModel;

@@ -36,9 +36,11 @@ public static class HintUtil
         where TView : Widgets.HintView<TModel>
         where TModel : class => Hint.Show<TView, TModel>(origin, model, styleName);
 
-    public static IPromise ShowTitleTextHint(SceneItem origin, string title, string text) => ShowText<HintTitleTextView>(origin, title, text, STYLE_DEFAULT);
+    public static IPromise ShowTitleTextHint(SceneItem origin, string title, string text) =>
+        ShowText<HintTitleTextView>(origin, title, text, STYLE_DEFAULT);
 
-    public static IPromise ShowRewardItemHint(SceneItem origin, string title, string text) => ShowText<HintRewardItemView>(origin, title, text, STYLE_REWARD_ITEM);
+    public static IPromise ShowRewardItemHint(SceneItem origin, string title, string text) =>
+        ShowText<HintRewardItemView>(origin, title, text, STYLE_REWARD_ITEM);
 
     public static IPromise ShowMultichestCounterHint(SceneItem origin, string title, string text) =>
         ShowText<HintCounterView>(origin, title, text, STYLE_MULTICHEST_COUNTER);

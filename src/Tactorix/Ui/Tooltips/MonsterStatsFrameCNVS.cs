@@ -99,7 +99,8 @@ public sealed class MonsterStatsFrameCNVS : SceneNode
         if (mightTF == null)
             return;
         mightTF.Text = HintContents.Text(monster.GetBattleMight());
-        mightTF.Color = RarityColorsController.Instance.Live()?.GetCustomColor(monster.IsFoiled ? "FoilColor" : "NormalColor") ?? Color.White;
+        mightTF.Color = RarityColorsController.Instance.Live()?.GetCustomColor(monster.IsFoiled ? "FoilColor" : "NormalColor")
+            ?? Color.White;
     }
 
     private void DoEffect(StatType statType, float value)

@@ -31,7 +31,8 @@ public sealed class SkillControllerCNVS : SceneNode
         Follow(monster);
         var item = MagicItem(monster);
         var texts = Describe(monster);
-        _skillIcon.Sprite = AtlasesCollectionLoader.GetSpriteByName(item?.staticData.SkillIcon is { Length: > 0 } own ? own : monster.staticData.skillIcon);
+        _skillIcon.Sprite = AtlasesCollectionLoader.GetSpriteByName(
+            item?.staticData.SkillIcon is { Length: > 0 } own ? own : monster.staticData.skillIcon);
         UpdateFoilEffect(monster);
         if (_skillName != null)
             _skillName.Text = texts.Title;
@@ -48,7 +49,8 @@ public sealed class SkillControllerCNVS : SceneNode
     public void UpdateFoilEffect(MonsterData monster) => _foilEffect.Live()?.SetActive(monster.IsFoiled);
 
     /// <summary>Shows how much stronger the monster's last promotion has made the skill.</summary>
-    public void AnimatePromote(MonsterData monster) => DoEffect(StatType.MagicAttack, monster.statsItemDelta.GetValueOrDefault(StatType.MagicAttack));
+    public void AnimatePromote(MonsterData monster) =>
+        DoEffect(StatType.MagicAttack, monster.statsItemDelta.GetValueOrDefault(StatType.MagicAttack));
 
     public static bool HasActiveSkill(IEnumerable<string> triggers) =>
         triggers.Any(trigger => Array.Exists(ActiveTriggers, active => trigger.Contains(active, StringComparison.Ordinal)));

@@ -18,7 +18,8 @@ public abstract class CanvasTest : EngineTest
     protected EventSystem Events { get; }
     protected Canvas Canvas { get; }
 
-    protected static RectTransform Item(SceneNode parent, string name = "Item", float x = 0, float y = 0, float width = 100, float height = 100)
+    protected static RectTransform Item(
+        SceneNode parent, string name = "Item", float x = 0, float y = 0, float width = 100, float height = 100)
     {
         var rect = (RectTransform)new SceneItem(name, parent.Owner).Transform;
         rect.AnchoredPosition = new(x, y);
@@ -26,7 +27,8 @@ public abstract class CanvasTest : EngineTest
         return rect;
     }
 
-    protected static T Add<T>(SceneNode parent, string name = "Item", float x = 0, float y = 0, float width = 100, float height = 100) where T : UiBehaviour =>
+    protected static T Add<T>(SceneNode parent, string name = "Item", float x = 0, float y = 0, float width = 100, float height = 100)
+        where T : UiBehaviour =>
         Item(parent, name, x, y, width, height).Owner.Add<T>();
 
     protected static Vector2 OnScreen(float x, float y) => new(800 + x, 400 + y);

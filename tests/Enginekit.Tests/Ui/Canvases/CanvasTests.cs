@@ -95,7 +95,8 @@ public sealed class CanvasTests : CanvasTest
     private static RectTransform Rect(SceneNode node) => (RectTransform)node.Transform;
 
     /// <summary>An image that can be told by its width.</summary>
-    private static CanvasImage Draw(SceneNode parent, string name, float width, float x = 0, float height = 10) => Add<CanvasImage>(parent, name, x: x, width: width, height: height);
+    private static CanvasImage Draw(SceneNode parent, string name, float width, float x = 0, float height = 10) =>
+        Add<CanvasImage>(parent, name, x: x, width: width, height: height);
 
     private List<int> Drawn()
     {

@@ -68,5 +68,6 @@ public sealed class RectTransformTests : CanvasTest
         Assert.Equal(copy.Rect.Size, ((RectTransform)copy.Child("Back")!).Rect.Size);
     }
 
-    private static Rect InParent(RectTransform rect) => rect.Rect with { X = rect.Rect.X + rect.LocalPosition.X, Y = rect.Rect.Y + rect.LocalPosition.Y };
+    private static Rect InParent(RectTransform rect) =>
+        rect.Rect with { X = rect.Rect.X + rect.LocalPosition.X, Y = rect.Rect.Y + rect.LocalPosition.Y };
 }

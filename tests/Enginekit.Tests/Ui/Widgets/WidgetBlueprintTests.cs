@@ -42,6 +42,7 @@ public sealed class WidgetBlueprintTests : WidgetTest
             </item>
             """);
         Engine.Shutdown(); // the check runs an engine of its own
-        Assert.Equal(["Bad.xml(2): Bad (SpriteWidget): no sprite 'coim' in Icons"], BlueprintCheck.Run(ContentFolder).Select(p => p.ToString()));
+        Assert.Equal(
+            ["Bad.xml(2): Bad (SpriteWidget): no sprite 'coim' in Icons"], BlueprintCheck.Run(ContentFolder).Select(p => p.ToString()));
     }
 }

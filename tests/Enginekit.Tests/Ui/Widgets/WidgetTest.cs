@@ -19,7 +19,9 @@ public abstract class WidgetTest : EngineTest
     protected UIRoot Root { get; }
     protected Panel Panel { get; }
 
-    protected static T Add<T>(SceneNode parent, string name = "Widget", float x = 0, float y = 0, int width = 100, int height = 100, int depth = 0) where T : Widget, new()
+    protected static T Add<T>(
+        SceneNode parent, string name = "Widget", float x = 0, float y = 0,
+        int width = 100, int height = 100, int depth = 0) where T : Widget, new()
     {
         var widget = new SceneItem(name, parent.Owner).Add<T>();
         widget.Width = width;

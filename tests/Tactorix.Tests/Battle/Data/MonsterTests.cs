@@ -13,7 +13,9 @@ public class MonsterTests : MonsterTest
     {
         var mage = MonsterDataHelper.GetMonsterStaticData(Mage, 2);
 
-        Assert.Equal((Race.Elf, Class.Mage, Rarity.COMMON, 10f, 10f, 100), (mage.race, mage.battleClass, mage.rarity, mage.armorVal, mage.critChance, mage.mightBase));
+        Assert.Equal(
+            (Race.Elf, Class.Mage, Rarity.COMMON, 10f, 10f, 100),
+            (mage.race, mage.battleClass, mage.rarity, mage.armorVal, mage.critChance, mage.mightBase));
         Assert.Equal(("spark", "150%"), (mage.skills.Single().NameId, mage.skillValues.Single()));
         Assert.Equal([1, 2, 3], MonsterDataHelper.GetMonstersForModeWithoutGrade(2).Select(monster => monster.monsterId));
         Assert.Equal([Mage], MonsterDataHelper.GetCollectableMonstersOfRace(Race.Elf).Select(monster => monster.monsterId));
@@ -114,7 +116,8 @@ public class MonsterTests : MonsterTest
 
         monster.Evolve(inFight: false);
 
-        Assert.Equal(("11", "12", 300, 200f), (key, monster.MonsterIdGrade, monster.GetBattleMight(), monster.GetFullStatValue(StatType.Attack)));
+        Assert.Equal(
+            ("11", "12", 300, 200f), (key, monster.MonsterIdGrade, monster.GetBattleMight(), monster.GetFullStatValue(StatType.Attack)));
         Assert.Equal(200, gain);
         monster.Evolve(inFight: false);
         monster.Evolve(inFight: false);

@@ -29,7 +29,8 @@ public sealed class SkillDescriptionTests : GameTest, ILocalizeService
     {
         _texts["#synergy_detail_elf"] = template;
 
-        Assert.Equal(text, new SkillDescriptionCreator(this).Localize(DescriptionType.Synergy, "elf", 1, [new Dictionary<string, string> { ["sec"] = "5" }], [["40", "60"]]));
+        Assert.Equal(text, new SkillDescriptionCreator(this)
+            .Localize(DescriptionType.Synergy, "elf", 1, [new Dictionary<string, string> { ["sec"] = "5" }], [["40", "60"]]));
     }
 
     [Theory]
@@ -61,12 +62,14 @@ public sealed class SkillDescriptionTests : GameTest, ILocalizeService
     public void A_magic_item_tells_what_it_adds(string values, string difference)
     {
         _texts["#monster_12_skill_descr_me"] = "%val1-1%,%val1-2%";
-        var item = Stub.Of<IMagicEquipSkills>(("Rarity", ItemRarity.Rare), ("GetSkillValues", new[] { values }), ("GetSkillVariables", NoVariables));
+        var item = Stub.Of<IMagicEquipSkills>(
+            ("Rarity", ItemRarity.Rare), ("GetSkillValues", new[] { values }), ("GetSkillVariables", NoVariables));
 
         Assert.Equal(difference, new SkillDescriptionCreator(this).LocalizeUnequipped(item, Monster(values: "10%")));
     }
 
-    private static IUnitDataProvider Monster(bool foiled = false, float foilShare = 0, int grade = 1, string values = "") => Stub.Of<IUnitDataProvider>(
-        ("monsterId", 12), ("GetGrade", grade), ("GetSkillValues", new[] { values }), ("GetSkillVariables", NoVariables), ("IsFoiled", foiled),
-        ("GetBaseStatValue", 120f), ("GetFoilStatValueRoundErrorCorrected", foilShare));
+    private static IUnitDataProvider Monster(bool foiled = false, float foilShare = 0, int grade = 1, string values = "") =>
+        Stub.Of<IUnitDataProvider>(
+            ("monsterId", 12), ("GetGrade", grade), ("GetSkillValues", new[] { values }), ("GetSkillVariables", NoVariables),
+            ("IsFoiled", foiled), ("GetBaseStatValue", 120f), ("GetFoilStatValueRoundErrorCorrected", foilShare));
 }

@@ -9,14 +9,16 @@ public class SkillTextTests
     {
         var skill = new SkillStaticData(new SkillRow
         {
-            Name = "x", Trigger = "ATTACK:3; DAMAGED", TriggerParam = "no", StopTrigger = "TIMED", StopTriggerParam = "%sec%;9",
-            Action = "STUN;\nBUFF_ATTACK", AffectingStat = "a", CastTime = "0,5", ActivationTime = "soon", CastAnimations = "sound:hit , alpha:1",
+            Name = "x", Trigger = "ATTACK:3; DAMAGED", TriggerParam = "no", StopTrigger = "TIMED",
+            StopTriggerParam = "%sec%;9", Action = "STUN;\nBUFF_ATTACK", AffectingStat = "a",
+            CastTime = "0,5", ActivationTime = "soon", CastAnimations = "sound:hit , alpha:1",
         });
 
         Assert.Equal(["ATTACK:3", "DAMAGED"], skill.GetStartTriggerData().triggers.Select(trigger => trigger.TriggerName));
         Assert.All(skill.GetStartTriggerData().triggers, trigger => Assert.Equal("", trigger.TriggerParameter));
         Assert.Equal(["%sec%"], skill.GetStopTriggerData().triggers.Single().TriggerParameterRegexMatches);
-        Assert.Equal([("STUN", "a"), ("BUFF_ATTACK", null)], skill.GetActions().Select(action => (action.ActionName, action.AffectingStat)));
+        Assert.Equal(
+            [("STUN", "a"), ("BUFF_ATTACK", null)], skill.GetActions().Select(action => (action.ActionName, action.AffectingStat)));
         Assert.Equal([0.5f, -1], [skill.GetAnimationData().castTime, skill.GetAnimationData().activationTime]);
         Assert.Equal(["sound:hit", "alpha:1"], skill.GetAnimationData().GetCastAnimations());
     }

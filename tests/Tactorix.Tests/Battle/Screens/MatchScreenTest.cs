@@ -16,8 +16,10 @@ public abstract class MatchScreenTest : MatchTest
     {
         Shop = new(Side, Participants, Mode);
         Turns = Stub.Of<ITurnController>(
-            ("GetCurrentRound", Stub.Of<IRound>(("GetRoundNumber", 1))), ("GetCurrentPhase", Stub.Of<ITurnPhase>(("PhaseType", PhaseType.Prepare))), ("ModeDataProvider", Mode));
-        var match = Stub.Of<IMatch>(("GetShop", Shop), ("GetTurnController", Turns), ("GetModeDataProvider", Mode), ("GetParticipants", Participants));
+            ("GetCurrentRound", Stub.Of<IRound>(("GetRoundNumber", 1))),
+            ("GetCurrentPhase", Stub.Of<ITurnPhase>(("PhaseType", PhaseType.Prepare))), ("ModeDataProvider", Mode));
+        var match = Stub.Of<IMatch>(
+            ("GetShop", Shop), ("GetTurnController", Turns), ("GetModeDataProvider", Mode), ("GetParticipants", Participants));
         Field = Stub.Of<IFieldController>(("GetSynergyController", Stub.Of<ISynergyController>()));
         Battles = Stub.Of<IBattleController>(("IsInMatch", true), ("GetCurrentMatch", match), ("GetFieldController", Field));
         Locator.Register(Battles);
@@ -40,7 +42,8 @@ public abstract class MatchScreenTest : MatchTest
         GC.SuppressFinalize(this);
     }
 
-    protected override Dictionary<string, string> ConstantValues => new(base.ConstantValues) { ["windows_for_show_bundles"] = "", ["fight_refresh_cooldown"] = "0.3" };
+    protected override Dictionary<string, string> ConstantValues =>
+        new(base.ConstantValues) { ["windows_for_show_bundles"] = "", ["fight_refresh_cooldown"] = "0.3" };
 
     protected override string ContentFolder => BuiltContent.Folder;
 
@@ -56,5 +59,6 @@ public abstract class MatchScreenTest : MatchTest
     protected List<string> Told { get; } = [];
 
     /// <summary>Five offers, numbers of monsters, -1 for none.</summary>
-    protected void Offer(params int[] monsters) => Side.Tell(Me, new SocketsPlayerShopData { refresh_shop_price = 2, monsters = [.. monsters] });
+    protected void Offer(params int[] monsters) =>
+        Side.Tell(Me, new SocketsPlayerShopData { refresh_shop_price = 2, monsters = [.. monsters] });
 }

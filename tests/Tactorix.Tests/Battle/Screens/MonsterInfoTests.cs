@@ -30,7 +30,8 @@ public sealed class MonsterInfoTests : MatchScreenTest
         Window._sellButton.onClick!();
         Window._sellButton.onClick!();
         Frames(30);
-        Assert.Equal(("1@2:1", 1, 1), (Hand(Player.GetParticipant()), sold, Side.Requests.Count(request => request.StartsWith("SellUnit"))));
+        Assert.Equal(
+            ("1@2:1", 1, 1), (Hand(Player.GetParticipant()), sold, Side.Requests.Count(request => request.StartsWith("SellUnit"))));
         Assert.False(BattleMonsterInfo.IsInstantiatedAndShown());
     }
 
@@ -41,7 +42,8 @@ public sealed class MonsterInfoTests : MatchScreenTest
     public void The_grade_is_shown_in_stars(int grade, string expected)
     {
         Window.Init(Monster(Mage, grade), null, Turns, unitInHand: false);
-        var marks = string.Concat(Window._stars.Zip(Window._emptyStars, (star, empty) => star.ActiveSelf ? "*" : empty.ActiveSelf ? "-" : ""));
+        var marks = string.Concat(
+            Window._stars.Zip(Window._emptyStars, (star, empty) => star.ActiveSelf ? "*" : empty.ActiveSelf ? "-" : ""));
         Assert.Equal(expected, Window._generalStar.ActiveSelf ? marks + "top" : marks);
     }
 
@@ -69,11 +71,13 @@ public sealed class MonsterInfoTests : MatchScreenTest
     }
 
     private IFieldUnit Show(
-        IHandMonster monster, bool inHand, PhaseType phase, ArmySide side = ArmySide.Left, Action? onSell = null, Func<object?>? health = null)
+        IHandMonster monster, bool inHand, PhaseType phase, ArmySide side = ArmySide.Left,
+        Action? onSell = null, Func<object?>? health = null)
     {
         var stat = Stub.Of<IUnitStat>(("GetEventListener", Stub.Of<IEventListener<StatChangeEvent, IStatChangeListener>>()));
         var unit = Stub.Of<IFieldUnit>(
-            ("GetData", monster), ("GetSide", side), ("GetStat", stat), ("GetController", Field), ("GetStatValue", 500f), ("GetCurrentValue", health ?? (() => 500f)));
+            ("GetData", monster), ("GetSide", side), ("GetStat", stat), ("GetController", Field),
+            ("GetStatValue", 500f), ("GetCurrentValue", health ?? (() => 500f)));
         var turns = Stub.Of<ITurnController>(("GetCurrentPhase", Stub.Of<ITurnPhase>(("PhaseType", phase))), ("ModeDataProvider", Mode));
         BattleMonsterInfo.TryShowBattleMonsterInfo(Mode, fromShop: false, () => { });
         Window.Init(unit, onSell ?? (() => { }), turns, Field, inHand);

@@ -10,7 +10,8 @@ public sealed class ShopWindowTests : MatchScreenTest
 
     /// <summary>The offers as one can see them; "-" is an empty place, "?" one that waits.</summary>
     private static string Shown => string.Join(
-        ' ', Window.ShopMonsters.Select(slot => slot.Data?.Monster.monsterId.ToString() ?? (slot.loadingText.Owner.ActiveSelf ? "?" : "-")));
+        ' ',
+        Window.ShopMonsters.Select(slot => slot.Data?.Monster.monsterId.ToString() ?? (slot.loadingText.Owner.ActiveSelf ? "?" : "-")));
 
     [Theory]
     [InlineData("", 1, 0, "")]

@@ -80,7 +80,8 @@ public sealed class SmallWindowTests : MatchScreenTest
 
     private PlayerMatchElement NewRow()
     {
-        var made = Blueprint.Clone(Resources.Load<PlayerMatchElement>("Blueprints/BattleWindow/PlayerMatchElement")!, WindowManager.instance.cnvsRoot.Transform);
+        var made = Blueprint.Clone(
+            Resources.Load<PlayerMatchElement>("Blueprints/BattleWindow/PlayerMatchElement")!, WindowManager.instance.cnvsRoot.Transform);
         made.Init(Turns, Participants.GetParticipantControllers().Single(player => !player.IsLocal()), () => { });
         return made;
     }

@@ -12,7 +12,8 @@ public sealed class StatBlockTests : MonsterTest
     [InlineData(-1, false, "-1")]
     [InlineData(0, false, "0")]
     [InlineData(5.25f, true, "+5.2%")]
-    public void Stat_changes_have_a_sign(float value, bool withPercent, string expected) => Assert.Equal(expected, StatBuffText.GetText(value, withPercent));
+    public void Stat_changes_have_a_sign(float value, bool withPercent, string expected) =>
+        Assert.Equal(expected, StatBuffText.GetText(value, withPercent));
 
     [Theory]
     [InlineData(BuffType.Item, "0.0", "0")]
@@ -36,8 +37,9 @@ public sealed class StatBlockTests : MonsterTest
         foiled.ActivateFoil();
         var row = Row(stat);
         row.Init(foiled, useFoil);
-        Assert.Equal(expected, string.Join(", ", new[] { (row.foilValueTF, "foil"), (row.valueTF, "plain"), (row.valueBonusTF, "bonus"), (row.foilBonusTF, "bonus") }
-            .Where(label => label.Item1.Owner.ActiveSelf).Select(label => label.Item2)));
+        Assert.Equal(expected, string.Join(
+            ", ", new[] { (row.foilValueTF, "foil"), (row.valueTF, "plain"), (row.valueBonusTF, "bonus"), (row.foilBonusTF, "bonus") }
+                .Where(label => label.Item1.Owner.ActiveSelf).Select(label => label.Item2)));
         Assert.Equal(useFoil ? foiled.GetFullStatValue(stat) : plain.GetFullStatValue(stat), row.GetResultValue());
     }
 
@@ -46,7 +48,8 @@ public sealed class StatBlockTests : MonsterTest
     {
         var (first, second) = (Monster(Mage), Monster(Mage));
         var frame = Place<MonsterStatsFrame>();
-        (frame.mightTF, frame.mightBaseSprite, frame.mightFoilSprite, frame.mightAnimator) = (Label(), new("base"), new("foil"), Place<Animator>());
+        (frame.mightTF, frame.mightBaseSprite, frame.mightFoilSprite, frame.mightAnimator) =
+            (Label(), new("base"), new("foil"), Place<Animator>());
         frame.mightAnimator.Enabled = false;
         frame.Init(first, isMonsterInfo: true);
         frame.Init(second, isMonsterInfo: true);

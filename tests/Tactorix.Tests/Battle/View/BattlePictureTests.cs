@@ -36,13 +36,15 @@ public sealed class BattlePictureTests : GameTest
     public void The_board_shows_the_fight_that_was_computed(float frame)
     {
         IBattleResult? computed = null;
-        new BattleResultCalculator().CalculateBattleResult(_fight, _fight, ((ITurnController)_fight).ModeDataProvider, null, 11).Done(result => computed = result);
+        new BattleResultCalculator().CalculateBattleResult(_fight, _fight, ((ITurnController)_fight).ModeDataProvider, null, 11)
+            .Done(result => computed = result);
         Fight(frame);
         Assert.Equal(computed!.WinningSide, _fight.Result!.WinningSide);
         Assert.Equal(Left(computed), Left(_fight.Result));
 
         static IEnumerable<string> Left(IBattleResult result) =>
-            result.RemainingMobs.Select(unit => $"{unit.GetData()!.MonsterUid} {unit.GetPosition()} {unit.GetCurrentValue(Tactorix.Battle.Simulation.Units.StatType.Health)}");
+            result.RemainingMobs.Select(unit =>
+                $"{unit.GetData()!.MonsterUid} {unit.GetPosition()} {unit.GetCurrentValue(Tactorix.Battle.Simulation.Units.StatType.Health)}");
     }
 
     [Fact]
@@ -77,7 +79,8 @@ public sealed class BattlePictureTests : GameTest
         Blueprint.Clone(Resources.Load<SceneItem>("Blueprints/Main/Interface")!); // over which the trails fly
         Action<IHandMonster, List<BattlePosition>, List<int>, int>? merge = null;
         using var effects = new FieldEffectsController(_fight.Field, _fight.Board!);
-        effects.Init(Stub.Of<IParticipantController>(("OnMergeMonsters", handler => merge = (Action<IHandMonster, List<BattlePosition>, List<int>, int>)handler[0]!)));
+        effects.Init(Stub.Of<IParticipantController>(
+            ("OnMergeMonsters", handler => merge = (Action<IHandMonster, List<BattlePosition>, List<int>, int>)handler[0]!)));
         var monster = _fight.Field.GetAllUnits()[0].GetData()!;
         var next = Stub.Of<IHandMonster>(("monsterId", monster.monsterId + 1));
         merge!(monster, [new(0, 0)], [], -1);
@@ -129,7 +132,8 @@ public sealed class BattlePictureTests : GameTest
 
     private static List<FightMonsterData> Army(int column) =>
     [
-        new() { id = 1, grade = 2, pos = new(column + 3 - column / 4 * 3, 1) }, new() { id = 5, grade = 1, pos = new(column + 2 - column / 4, 2) },
+        new() { id = 1, grade = 2, pos = new(column + 3 - column / 4 * 3, 1) },
+        new() { id = 5, grade = 1, pos = new(column + 2 - column / 4, 2) },
         new() { id = 9, grade = 1, pos = new(column + 1 + column / 4, 0) },
     ];
 

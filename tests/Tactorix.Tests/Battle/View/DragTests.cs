@@ -56,7 +56,9 @@ public sealed class DragTests : GameTest
         Drag(B, Y);
         Drag(A, X);
         Frames(20);
-        Assert.Equal([(X, _slots), (B, _list), (A, _list), (Y, _slots)], new[] { _a, _b, _x, _y }.Select(thing => (thing.Place, thing.GetInParents<Region>()!.Get<BoxCollider>()!)));
+        Assert.Equal(
+            [(X, _slots), (B, _list), (A, _list), (Y, _slots)],
+            new[] { _a, _b, _x, _y }.Select(thing => (thing.Place, thing.GetInParents<Region>()!.Get<BoxCollider>()!)));
         Assert.All([_a, _b, _x, _y], thing => Assert.Equal(Vector3.One, thing.Transform.LocalScale));
     }
 
@@ -136,7 +138,8 @@ public sealed class DragTests : GameTest
     }
 
     [Fact]
-    public void Missing_settings_are_named() => Assert.Equal("Cant find drag settings for Odd", Assert.Throws<ArgumentException>(() => CanvasScreen.GetSettings("Odd")).Message);
+    public void Missing_settings_are_named() =>
+        Assert.Equal("Cant find drag settings for Odd", Assert.Throws<ArgumentException>(() => CanvasScreen.GetSettings("Odd")).Message);
 
     private static BoxCollider Area(string name, float y)
     {
@@ -156,7 +159,8 @@ public sealed class DragTests : GameTest
     }
 
     private void Settle(string settings) => File.WriteAllText(
-        Path.Combine(Directory.CreateDirectory(Path.Combine(ContentFolder, "resources", "DragSettings")).FullName, "Default.xml"), $"<asset type='DragSettings' {settings}/>");
+        Path.Combine(Directory.CreateDirectory(Path.Combine(ContentFolder, "resources", "DragSettings")).FullName, "Default.xml"),
+        $"<asset type='DragSettings' {settings}/>");
 
     private CanvasScreen Open(string settings)
     {
@@ -219,12 +223,15 @@ public sealed class DragTests : GameTest
         protected override void OnDragStarted(Thing element) => told.Add($"start {element.Name}");
         protected override void OnDragEnded(Thing element) => told.Add($"end {element.Name}");
         protected override void OnElementClicked(Thing element, bool isSelection, Vector3 position) => told.Add($"click {element.Name}");
-        protected override void OnElementDraggedToSelection(Thing element, Thing? targetSlot) => told.Add($"{element.Name} to {targetSlot.Live()?.Name}");
+        protected override void OnElementDraggedToSelection(Thing element, Thing? targetSlot) =>
+            told.Add($"{element.Name} to {targetSlot.Live()?.Name}");
         protected override void OnElementDraggedToCollection(Thing element) => told.Add($"{element.Name} to the list");
-        protected override void OnSelectedElementsSwapped(Thing element, Thing swapTarget) => told.Add($"{element.Name} swaps {swapTarget.Name}");
+        protected override void OnSelectedElementsSwapped(Thing element, Thing swapTarget) =>
+            told.Add($"{element.Name} swaps {swapTarget.Name}");
         protected override void OnSnapToElement(Thing element, Thing snapElement) => told.Add($"{element.Name} over {snapElement.Name}");
         protected override void OnSnapElementComeback(Thing snapElement) => told.Add($"{snapElement.Name} is back");
-        protected override void OnCantPlaceElementCallback(Thing element, Thing targetSlot) => told.Add($"{targetSlot.Name} refuses {element.Name}");
+        protected override void OnCantPlaceElementCallback(Thing element, Thing targetSlot) =>
+            told.Add($"{targetSlot.Name} refuses {element.Name}");
     }
 
     private sealed class WidgetScreen(List<string> told) : DragBehaviour<Thing, string>

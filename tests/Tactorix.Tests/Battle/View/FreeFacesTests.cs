@@ -35,14 +35,18 @@ public sealed class FreeFacesTests : GameTest
                     faults.AddRange(seen[(row - 1, state)].Select(back => Compare(front, back)).OfType<string>());
             }
         }
-        Assert.True(faults.Count == 0, $"{faults.Count} faults, such as\n{string.Join('\n', faults.Where((_, i) => i % (faults.Count / 20 + 1) == 0))}");
+        Assert.True(
+            faults.Count == 0,
+            $"{faults.Count} faults, such as\n{string.Join('\n', faults.Where((_, i) => i % (faults.Count / 20 + 1) == 0))}");
     }
 
     private static string? Compare(Seen front, Seen back)
     {
         if (front.PartHidden(back.Face) is > Bearable and var part)
             return $"{front.Name} in row {front.Row} hides {part:P0} of {back.Name}'s face ({front.State})";
-        return front.Overlay.Max.Y > back.Overlay.Min.Y ? $"what floats over {front.Name} in row {front.Row} touches what floats over {back.Name} ({front.State})" : null;
+        return front.Overlay.Max.Y > back.Overlay.Min.Y
+            ? $"what floats over {front.Name} in row {front.Row} touches what floats over {back.Name} ({front.State})"
+            : null;
     }
 
     /// <summary>Fills the board with the next friends; after all turns, each has stood in every row.</summary>
@@ -56,13 +60,15 @@ public sealed class FreeFacesTests : GameTest
         var shown = fight.Show("lawn");
         Until(() => BaseDeferred.IsResolved(shown) && fight.Field.GetAllUnits().All(unit => FigureOf(unit).Inited));
         Frames(60);
-        var seen = Enum.GetValues<BattleUnitAnimator.State>().SelectMany(state => fight.Field.GetAllUnits().Select(unit => new Seen(unit, state))).ToList();
+        var seen = Enum.GetValues<BattleUnitAnimator.State>()
+            .SelectMany(state => fight.Field.GetAllUnits().Select(unit => new Seen(unit, state))).ToList();
         fight.Field.ClearBattlefield();
         Locator.Unregister<IBattleObjectEssentials>();
         return seen;
     }
 
-    private static AnimatedMonster FigureOf(IFieldUnit unit) => ((BattleUnitAnimator)unit.GetAnimator()!).GetInChildren<AnimatedMonster>(inactive: true)!;
+    private static AnimatedMonster FigureOf(IFieldUnit unit) =>
+        ((BattleUnitAnimator)unit.GetAnimator()!).GetInChildren<AnimatedMonster>(inactive: true)!;
 
     /// <summary>A friend as the window shows it. All is measured in pixels, from the middle of its column.</summary>
     private sealed class Seen
@@ -83,7 +89,8 @@ public sealed class FreeFacesTests : GameTest
             foreach (var slot in figure.Skeleton!.Skeleton!.Slots.Where(slot => slot.Region?.Picture != null))
             {
                 var corners = slot.Region!.Picture!.Corners.Select(corner =>
-                    OnScreen(Cameras.battle3DCamera, figure.Transform.ToWorld(new(slot.Bone.ToSkeleton(corner), 0))) - new Vector2(column, 0)).ToList();
+                    OnScreen(Cameras.battle3DCamera, figure.Transform.ToWorld(new(slot.Bone.ToSkeleton(corner), 0)))
+                    - new Vector2(column, 0)).ToList();
                 _parts.Add(((corners[0] + corners[2]) / 2, (corners[1] - corners[0]) / 2, (corners[2] - corners[1]) / 2));
                 if (slot.Data.Name == "eyes")
                     Face = WithMouth(Around(corners));

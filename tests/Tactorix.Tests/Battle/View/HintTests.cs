@@ -28,7 +28,9 @@ public sealed class HintTests : MatchTest
                 _returned.Add(((SceneItem)args[0]!).Name);
                 return null;
             })));
-        Store("Synergy", Rows.Of<SynergyConfigData>(Synergy("race:elf", "2-9"), Synergy("class:guardian", "1-9"), Synergy("race:undead", "2-9")));
+        Store(
+            "Synergy",
+            Rows.Of<SynergyConfigData>(Synergy("race:elf", "2-9"), Synergy("class:guardian", "1-9"), Synergy("race:undead", "2-9")));
         _ = new SynergyDataHelper(read_xml: true);
     }
 
@@ -38,7 +40,8 @@ public sealed class HintTests : MatchTest
     [InlineData("", "0@1:2 1@1:2", "1", "star", "star star", "")] // another grade is a copy to admire, not one to merge
     [InlineData("5@1:1", "2@1:1", "1 3", "merge", "merge", "merge")]
     [InlineData("5@3:1", "2@2:1", "1 -1", "", "", "")]
-    public void Units_that_could_merge_are_highlighted(string board, string hand, string offers, string shopHints, string handHints, string boardHints)
+    public void Units_that_could_merge_are_highlighted(
+        string board, string hand, string offers, string shopHints, string handHints, string boardHints)
     {
         Offer(board, hand, offers);
         Assert.Equal(handHints, Hints(MethodOwner.HandVisualController));
@@ -85,7 +88,10 @@ public sealed class HintTests : MatchTest
     }
 
     private static object Synergy(string uid, string activate_rules) =>
-        new { uid, activate_rules, skill_id = "spark", skill_value = "(1)", might_multipliers = "10", might_multipliers_filter = "FIELD_ALL" };
+        new
+        {
+            uid, activate_rules, skill_id = "spark", skill_value = "(1)", might_multipliers = "10", might_multipliers_filter = "FIELD_ALL",
+        };
 
     private void Offer(string board, string hand, string offers)
     {
@@ -99,11 +105,13 @@ public sealed class HintTests : MatchTest
         Dictionary<BattlePosition, MonsterData> kept = [];
         var merge = owner == MethodOwner.BattleShopWindow ? MergeUtils.MERGE_EFFECT_BACK_NAME : MergeUtils.MERGE_EFFECT_NAME;
         MergeUtils.UnitEffect(MonsterDataUtils.IsSameForMerge, 2, kept, merge, Anchor, owner, _shop, Player, _effects);
-        MergeUtils.UnitEffect((a, b) => a.monsterId == b.monsterId, 1, kept, MergeUtils.ID_EFFECT_NAME, Anchor, owner, _shop, Player, _effects);
+        MergeUtils.UnitEffect(
+            (a, b) => a.monsterId == b.monsterId, 1, kept, MergeUtils.ID_EFFECT_NAME, Anchor, owner, _shop, Player, _effects);
         MergeUtils.RemoveUnusedEffects(kept, _effects, null);
         return string.Join(' ', _effects.Values.Select(effect => effect.Name.StartsWith("fx_merge") ? "merge" : "star"));
 
-        MergeEffectData Anchor(BattlePosition place, string effect) => new(owner == MethodOwner.BattleShopWindow ? AnchorOf(effect) : _parent.Transform, null);
+        MergeEffectData Anchor(BattlePosition place, string effect) =>
+            new(owner == MethodOwner.BattleShopWindow ? AnchorOf(effect) : _parent.Transform, null);
     }
 
     /// <summary>A card has one for each kind of hint.</summary>

@@ -11,7 +11,10 @@ public sealed class VisualActionQueueTests : GameTest
     public void Steps_follow_each_other_also_after_a_failure()
     {
         var first = new Deferred();
-        _queue.Append(new PromiseAction(() => first)).Append(Note("second")).Append(new PromiseAction(() => throw new InvalidOperationException()));
+        _queue
+            .Append(new PromiseAction(() => first))
+            .Append(Note("second"))
+            .Append(new PromiseAction(() => throw new InvalidOperationException()));
         _queue.Append(new PromiseAction(() => new Deferred().Reject())).Append(Note("last"));
         _queue.GetPromise().Done(() => _done.Add("empty"));
         Assert.Empty(_done);

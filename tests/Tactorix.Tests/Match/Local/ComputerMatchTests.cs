@@ -36,7 +36,8 @@ public sealed class ComputerMatchTests : GameTest
                 Assert.All(players.Values, check);
         };
         match.Play();
-        return string.Join(' ', players.Values.Select(player => $"{player.profile_id}:{player.profile.hp}:{player.profile.coins}={match.Data.GetPlace(player.profile_id)}"));
+        return string.Join(' ', players.Values.Select(player =>
+            $"{player.profile_id}:{player.profile.hp}:{player.profile.coins}={match.Data.GetPlace(player.profile_id)}"));
     }
 
     private static void CheckPlayer(SocketsPlayerData player)
@@ -47,6 +48,7 @@ public sealed class ComputerMatchTests : GameTest
         Assert.Equal(desk.Count, desk.Values.Distinct().Count());
         Assert.Equal(hand.Count, hand.Values.Distinct().Count(place => place < player.hand.slots));
         Assert.Equal(player.collection.Keys.Order(), desk.Keys.Concat(hand.Keys).Order());
-        Assert.DoesNotContain(player.collection.Values.CountBy(unit => (unit.monster_id, unit.grade)), same => same.Value >= 3 && same.Key.grade < 4);
+        Assert.DoesNotContain(
+            player.collection.Values.CountBy(unit => (unit.monster_id, unit.grade)), same => same.Value >= 3 && same.Key.grade < 4);
     }
 }

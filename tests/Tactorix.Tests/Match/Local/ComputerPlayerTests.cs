@@ -36,7 +36,9 @@ public sealed class ComputerPlayerTests : LocalMatchTest
     {
         var player = Record(Me, board, hand, coins, hp: hp);
         player.hand.slots = 4;
-        var move = ai.MakeDecision(new() { monsters = [.. offers.Split(' ').Select(int.Parse)], slot_price = slotPrice, refresh_shop_price = 2 }, player, round: 2);
+        var move = ai.MakeDecision(
+            new() { monsters = [.. offers.Split(' ').Select(int.Parse)], slot_price = slotPrice, refresh_shop_price = 2 },
+            player, round: 2);
         return move.decisionType switch
         {
             AiDecision.DecisionType.BuyUnit => $"BuyUnit {move.unitToBuy} from {move.positionInShop}",

@@ -61,7 +61,9 @@ public sealed class LocalActionTests : LocalMatchTest
     {
         Begin(coins: 20);
 
-        Assert.Equal([MatchErrorCode.None, MatchErrorCode.None, MatchErrorCode.MaxSlotReached], Enumerable.Range(0, 3).Select(_ => Data.BuySlot(Me)));
+        Assert.Equal(
+            [MatchErrorCode.None, MatchErrorCode.None, MatchErrorCode.MaxSlotReached],
+            Enumerable.Range(0, 3).Select(_ => Data.BuySlot(Me)));
 
         Assert.Equal((5, 11), (Mine.desk.slots, Mine.profile.coins)); // 3 and 6
     }

@@ -9,7 +9,10 @@ using Tactorix.Tests.Battle;
 
 namespace Tactorix.Tests.Match.Local;
 
-/// <summary>Base of the tests of a match that runs on this device, among three. Its computer players do nothing, and its shops draw what a case says.</summary>
+/// <summary>
+/// Base of the tests of a match that runs on this device, among three. Its computer players do nothing, and its
+/// shops draw what a case says.
+/// </summary>
 public abstract class LocalMatchTest : MatchTest, ILocalMonsterPool
 {
     protected const string Third = "ann3";
@@ -18,12 +21,17 @@ public abstract class LocalMatchTest : MatchTest, ILocalMonsterPool
     {
         Store("ModesConfiguration", Rows.Of<ModeConfigData>(new
         {
-            id = 1, mode_type = "Classic", participants_count = 3, hand_size = 4, max_desk_slots = 5, slot_cost = "0,0,0,0,3,6",
-            refresh_shop_cost = 2, refresh_shop_increase = 1, shop_size = 3, warlord_start_hp = 40, battle_phase_duration = 45, battle_gap_duration = 2,
+            id = 1, mode_type = "Classic", participants_count = 3, hand_size = 4, max_desk_slots = 5,
+            slot_cost = "0,0,0,0,3,6", refresh_shop_cost = 2, refresh_shop_increase = 1,
+            shop_size = 3, warlord_start_hp = 40, battle_phase_duration = 45, battle_gap_duration = 2,
         }));
         Locator.Register<Tactorix.Battle.Data.Modes.IModeDataHelper>(new Tactorix.Battle.Data.Modes.ModeDataHelper(read_xml: true));
         Mode.Init(1);
-        Store("InfraConstants", new ConstantsConfigData { name = ["end_fight_phase_delay", "fight_finding_best_combination_methods"], value = ["3", "try_every"] });
+        Store("InfraConstants", new ConstantsConfigData
+        {
+            name = ["end_fight_phase_delay", "fight_finding_best_combination_methods"],
+            value = ["3", "try_every"],
+        });
         _ = new InfraConstants(read_xml: true);
         Store("Synergy", Rows.Of<SynergyConfigData>());
         _ = new SynergyDataHelper(read_xml: true);

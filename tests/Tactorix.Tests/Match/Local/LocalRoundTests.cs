@@ -30,7 +30,8 @@ public sealed class LocalRoundTests : LocalMatchTest
         Assert.Empty(Told()); // the client gets some seconds more
         Seconds(1);
         Assert.Equal(
-            $"round 1, player {Me}, player {Foe}, player {Third}, end of Fight, FightToPrepareGap 2, shop {Me}, shop {Foe}, shop {Third}", Told());
+            $"round 1, player {Me}, player {Foe}, player {Third}, end of Fight, FightToPrepareGap 2, shop {Me}, shop {Foe}, shop {Third}",
+            Told());
         Seconds(2);
         Assert.StartsWith("battle Finished, battle Finished, end of FightToPrepareGap, ", Told());
         Assert.Equal(2, Data.currentRound.round_id);
@@ -41,7 +42,8 @@ public sealed class LocalRoundTests : LocalMatchTest
     {
         ReachFight();
 
-        Server.BattleResult(Me, ["u_me4_3_3_1", "u_me4_3_3_1", "summonMonster", "summonMonster", "nobody"], MyBattle.id, 1, apply_now: true);
+        Server.BattleResult(
+            Me, ["u_me4_3_3_1", "u_me4_3_3_1", "summonMonster", "summonMonster", "nobody"], MyBattle.id, 1, apply_now: true);
         Seconds(1);
 
         Assert.Equal((RoundPhases.FightToPrepareGap, 1), (Data.currentPhase, Mine.profile.streak));
@@ -81,7 +83,10 @@ public sealed class LocalRoundTests : LocalMatchTest
     public void A_battle_against_a_copied_army_does_not_change_its_owners_streak(string winner)
     {
         ReachFight();
-        Data.currentRound.battles = [new() { id = "own", opponents = [Me, Foe] }, new() { id = "lent", opponents = [Third, Me], clone_id = Me }];
+        Data.currentRound.battles =
+        [
+            new() { id = "own", opponents = [Me, Foe] }, new() { id = "lent", opponents = [Third, Me], clone_id = Me },
+        ];
         Data.ApplyBattleResult("lent", winner, []);
 
         Server.BattleResult(Me, [], "own", 1, apply_now: true);

@@ -35,7 +35,8 @@ public sealed class SpecialMatchTests : LocalMatchTest
     {
         const string Other = "remote_player_1";
         var server = new LocalServerEmulator(
-            Mode, Stub.Of<ILocalServerAiDecider>(), Shop, new LocalParticipantsInfoProvider(Info(Me), Info(Other)), Data, LocalMatchTimer.CreateNew(), testMode: true);
+            Mode, Stub.Of<ILocalServerAiDecider>(), Shop, new LocalParticipantsInfoProvider(Info(Me), Info(Other)),
+            Data, LocalMatchTimer.CreateNew(), testMode: true);
         server.JoinLobby("", false, 1);
         Frames(2, dt: 1);
 
@@ -55,7 +56,8 @@ public sealed class SpecialMatchTests : LocalMatchTest
     {
         var ai = new TutorialAiController(Stub.Of<ILocalServerAiDecider>());
         var server = new LocalServerEmulator(
-            Mode, ai, Shop, new LocalParticipantsInfoProvider(Info(Me), Info(Foe), Info(Third)), Data, LocalMatchTimer.CreateNew(), testMode: false);
+            Mode, ai, Shop, new LocalParticipantsInfoProvider(Info(Me), Info(Foe), Info(Third)),
+            Data, LocalMatchTimer.CreateNew(), testMode: false);
         Shop.AddMonstersToQueue(Foe, [Slayer, Slayer, Mage]);
         ai.InjectDecision(Foe, new(AiDecision.DecisionType.BuyUnit, unitToBuy: Slayer, positionInShop: 1));
         ai.InjectDecision(Foe, new(AiDecision.DecisionType.BuyUnit, unitToBuy: Slayer, positionInShop: 0));

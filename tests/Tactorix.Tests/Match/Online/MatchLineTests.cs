@@ -19,7 +19,11 @@ public sealed class MatchLineTests : TableTest
 
     public MatchLineTests()
     {
-        Store("Constants", new ConstantsConfigData { name = ["reconnect_on_integrity_error", "ws_default_timeout", "ws_ping_to_server_timeout"], value = ["true", "5", "5"] });
+        Store("Constants", new ConstantsConfigData
+        {
+            name = ["reconnect_on_integrity_error", "ws_default_timeout", "ws_ping_to_server_timeout"],
+            value = ["true", "5", "5"],
+        });
         _ = new Constants(read_xml: true);
         Place<Initializer>();
         Place<MainThreadDispatcher>();
@@ -119,9 +123,13 @@ public sealed class MatchLineTests : TableTest
     {
         var mine = _line.AddCoins(5);
         var uid = _server.Next().Uid;
-        _server.Say(SocketsClientServerEvents.AddCoins, new SocketsAddCoinsResponseData { profile_id = "foe", uid = "foe9", response = new() { coins = 3 } });
+        _server.Say(
+            SocketsClientServerEvents.AddCoins,
+            new SocketsAddCoinsResponseData { profile_id = "foe", uid = "foe9", response = new() { coins = 3 } });
         for (var i = 0; i < 2; i++)
-            _server.Say(SocketsClientServerEvents.AddCoins, new SocketsAddCoinsResponseData { profile_id = "pz", uid = uid, response = new() { coins = 8 } });
+            _server.Say(
+                SocketsClientServerEvents.AddCoins,
+                new SocketsAddCoinsResponseData { profile_id = "pz", uid = uid, response = new() { coins = 8 } });
         _server.Say(SocketsClientServerEvents.FightStarted, new SocketsServerFightStartedData { duration = 60 });
         Until(() => _heard.Contains("Fight 60 False"));
 
@@ -137,7 +145,11 @@ public sealed class MatchLineTests : TableTest
         _server.Say(SocketsClientServerEvents.JoinMatch, new SocketsJoinMatchResponseData
         {
             profile_id = "pz", uid = _server.Next().Uid,
-            response = new() { match = new() { match_id = "m", current_round = new() { round_id = 4 } }, match_step = new() { id = RoundPhases.Prepare, duration = 12 } },
+            response = new()
+            {
+                match = new() { match_id = "m", current_round = new() { round_id = 4 } },
+                match_step = new() { id = RoundPhases.Prepare, duration = 12 },
+            },
         });
         Until(() => BaseDeferred.IsResolved(joined));
 

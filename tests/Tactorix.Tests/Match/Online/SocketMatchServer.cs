@@ -36,7 +36,9 @@ internal sealed class SocketMatchServer : IDisposable
         _line.Result.SendAsync(MatchFrames.FromServer(code, record), WebSocketMessageType.Binary, true, default).Wait();
 
     public void Refuse(string uid, MatchErrorCode code, params List<string> info) =>
-        Say(SocketsClientServerEvents.ServerError, new SocketsServerErrorData { code = code, uid = uid, info = info, recover = new() { profile_id = "pz", shop = new() } });
+        Say(
+            SocketsClientServerEvents.ServerError,
+            new SocketsServerErrorData { code = code, uid = uid, info = info, recover = new() { profile_id = "pz", shop = new() } });
 
     /// <summary>Closes the connection without a close frame.</summary>
     public void Dispose()

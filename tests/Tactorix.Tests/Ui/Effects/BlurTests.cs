@@ -25,7 +25,8 @@ public sealed class BlurTests : GameTest
     }
 
     [Fact]
-    public void Shrinking_leaves_no_pixel_out() => Assert.Equal([20, 150], Reds(BlurUtils.Shrink(Picture(5, 2, 0, 10, 20, 100, 200, 20, 30, 40, 100, 200), 2)));
+    public void Shrinking_leaves_no_pixel_out() =>
+        Assert.Equal([20, 150], Reds(BlurUtils.Shrink(Picture(5, 2, 0, 10, 20, 100, 200, 20, 30, 40, 100, 200), 2)));
 
     private static Texture Picture(int width, int height, params byte[] reds)
     {

@@ -45,8 +45,10 @@ public sealed class ChestTests : GameTest
     {
         TableReaders.ReadCompiled(BuiltContent.Tables);
         var (place, rewards) = (Place<Panel>().Transform, Locator.Require<IRewardSource>());
-        Assert.Null(ChestElement.AnimateChest(rewards.CreateReward(RewardType.resource, "gold", 5), place, default, () => _told.Add("gold")));
-        var element = ChestElement.AnimateChest(rewards.CreateReward(RewardType.chest, "summon_bar_monster_1", 1), place, default, () => _told.Add("chest"))!;
+        Assert.Null(
+            ChestElement.AnimateChest(rewards.CreateReward(RewardType.resource, "gold", 5), place, default, () => _told.Add("gold")));
+        var element = ChestElement.AnimateChest(
+            rewards.CreateReward(RewardType.chest, "summon_bar_monster_1", 1), place, default, () => _told.Add("chest"))!;
         Assert.Equal(["gold"], _told);
         Until(() => _told.Count == 2);
         var chest = element.GetInChildren<AnimatedChest>()!;
@@ -114,7 +116,8 @@ public sealed class ChestTests : GameTest
     public void A_chest_opens_at_the_speed_of_its_settings(string blueprint)
     {
         var chest = Loaded("chest_common", blueprint);
-        var seconds = chest.Skeleton!.AnimationState!.Data.SkeletonData.FindAnimation("open")!.Duration / TimeDebugController.instance.chestOpenAnimMultiplier;
+        var seconds = chest.Skeleton!.AnimationState!.Data.SkeletonData.FindAnimation(
+            "open")!.Duration / TimeDebugController.instance.chestOpenAnimMultiplier;
         chest.AnimateOpen(() => _told.Add("open"));
         Frames((int)(seconds * 60) - 2);
         Assert.Empty(_told);
@@ -179,7 +182,8 @@ public sealed class ChestTests : GameTest
         Frames(30);
         Assert.False(element.GetInChildren<AnimatedChest>(inactive: true)!.Owner.ActiveSelf);
 
-        static IRewardContainer Chest(string figure) => Stub.Of<IRewardContainer>(("VisualInfo", new ChestVisualInfo("chest_rare", figure)));
+        static IRewardContainer Chest(string figure) =>
+            Stub.Of<IRewardContainer>(("VisualInfo", new ChestVisualInfo("chest_rare", figure)));
     }
 
     [Fact]

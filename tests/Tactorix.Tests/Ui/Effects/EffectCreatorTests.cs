@@ -45,7 +45,9 @@ public sealed class EffectCreatorTests : GameTest
     public void An_effect_is_drawn_over_the_window_that_it_belongs_to(string type, string order)
     {
         var folder = Path.Combine(ContentFolder, "resources");
-        File.WriteAllText(Path.Combine(folder, EffectsLoader.ResourcesPath, "Stars_Effect.xml"), "<item><item><node type='ParticleRenderer' SortingOrder='1'/></item></item>");
+        File.WriteAllText(
+            Path.Combine(folder, EffectsLoader.ResourcesPath, "Stars_Effect.xml"),
+            "<item><item><node type='ParticleRenderer' SortingOrder='1'/></item></item>");
         File.WriteAllText(Path.Combine(folder, "Window.xml"), $"<item><node type='{type}' {order}='900'/><item name='Icon'/></item>");
         var icon = Blueprint.Clone(Resources.Load<SceneItem>("Window")!).Transform[0].Owner;
         EffectCreator.Init();

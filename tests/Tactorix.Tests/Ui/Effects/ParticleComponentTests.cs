@@ -33,7 +33,9 @@ public sealed class ParticleComponentTests : GameTest
     public void A_late_effect_is_made_when_it_is_first_shown_and_takes_part_in_the_order()
     {
         Directory.CreateDirectory(Path.Combine(ContentFolder, "resources"));
-        File.WriteAllText(Path.Combine(ContentFolder, "resources", "Sparks.xml"), "<item><node type='ParticleSystem'/><node type='ParticleRenderer' SortingOrder='3'/></item>");
+        File.WriteAllText(
+            Path.Combine(ContentFolder, "resources", "Sparks.xml"),
+            "<item><node type='ParticleSystem'/><node type='ParticleRenderer' SortingOrder='3'/></item>");
         var late = Make<LateEffect>("<node type='LateEffect' _effect='Sparks'/><node type='OrderableParticles'/>", "active='false'");
         var order = late.Get<OrderableParticles>()!;
         order.SetOrder(10);

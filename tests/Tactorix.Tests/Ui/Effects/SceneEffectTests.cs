@@ -30,7 +30,8 @@ public sealed class SceneEffectTests : GameTest
             <node type="Panel" Depth="10"/>
             <item name="Glow" scale="2"><node type="EffectAnimator" _scale="0.5" _sortingOrder="3"/><item name="Layer">{Fountain}</item></item>
             """);
-        var (effect, system, renderer) = (panel.GetInChildren<EffectAnimator>()!, panel.GetInChildren<ParticleSystem>()!, panel.GetInChildren<ParticleRenderer>()!);
+        var (effect, system, renderer) =
+            (panel.GetInChildren<EffectAnimator>()!, panel.GetInChildren<ParticleSystem>()!, panel.GetInChildren<ParticleRenderer>()!);
         Frames(5);
         Assert.Equal((1, 15), Look());
         Assert.Equal((12, 12), (effect.GetSortingOrderEffectBounds().a, effect.GetSortingOrderEffectBounds().b));
@@ -120,12 +121,14 @@ public sealed class SceneEffectTests : GameTest
     [Theory]
     [InlineData("spacing='0'")]
     [InlineData("counted='true'")]
-    public void A_sowing_that_would_never_end_is_refused(string kind) => Assert.Throws<ArgumentException>(() => Make<ItemSower>(string.Format(Way, true, kind)).Sow(0));
+    public void A_sowing_that_would_never_end_is_refused(string kind) =>
+        Assert.Throws<ArgumentException>(() => Make<ItemSower>(string.Format(Way, true, kind)).Sow(0));
 
     [Fact]
     public void A_seed_gives_one_row_and_all_of_it_appears_in_slow_frames_too()
     {
-        var sower = Make<ItemSower>(string.Format(Way, false, "spacing='2' spacingRange='3' scaleRange='1' offsetRange='5' isRandomYaw='true'"));
+        var sower = Make<ItemSower>(
+            string.Format(Way, false, "spacing='2' spacingRange='3' scaleRange='1' offsetRange='5' isRandomYaw='true'"));
         Assert.Equal(Row(), Row());
         sower.AnimateAppear();
         Frames(8, dt: 0.2f);
@@ -218,15 +221,18 @@ public sealed class SceneEffectTests : GameTest
     public void The_display_averages_what_it_has_and_warns_of_slow_frames()
     {
         var names = new[] { "fpsLabel", "averageFpsText", "minFpsText", "frameTimeText", "memoryText" };
-        var display = Make<PerformanceDisplay>($"<node type='PerformanceDisplay' {string.Join(' ', names.Select(name => $"{name}='@{name}'"))}/>"
-            + string.Concat(names.Select(name => $"<item name='{name}' size='9 9'><node type='CanvasText'/></item>")));
+        var display = Make<PerformanceDisplay>(
+            $"<node type='PerformanceDisplay' {string.Join(' ', names.Select(name => $"{name}='@{name}'"))}/>"
+                + string.Concat(names.Select(name => $"<item name='{name}' size='9 9'><node type='CanvasText'/></item>")));
         var texts = new List<CanvasText>();
         display.GetAllInChildren(texts, inactive: false);
         Frames(32, dt: 1 / 64f);
         Frames(33, dt: 1 / 32f);
         Assert.Equal(["32", "43", "32"], texts.Take(3).Select(text => text.Text));
         Assert.Equal(Color.Red, texts[0].Color);
-        Assert.Equal([Color.White, Color.Yellow, Color.Red], new[] { 55, 52, 50 }.Select(fps => new PerformanceDisplay.ParamValidator().GetFpsColor(fps, 60)));
+        Assert.Equal(
+            [Color.White, Color.Yellow, Color.Red],
+            new[] { 55, 52, 50 }.Select(fps => new PerformanceDisplay.ParamValidator().GetFpsColor(fps, 60)));
     }
 
     private T Make<T>(string nodes)

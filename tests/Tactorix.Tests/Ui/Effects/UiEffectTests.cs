@@ -10,7 +10,9 @@ public sealed class UiEffectTests : GameTest
 {
     public UiEffectTests()
     {
-        Write("Blueprints/Effects/Bank/fx_glow", "<item name='fx_glow'><node type='ParticleRenderer' SortingOrder='2'/><node type='UIEffect' isChild='true'/></item>");
+        Write(
+            "Blueprints/Effects/Bank/fx_glow",
+            "<item name='fx_glow'><node type='ParticleRenderer' SortingOrder='2'/><node type='UIEffect' isChild='true'/></item>");
         Write($"Blueprints/Effects/{UiEffectManager.FoilEffectWdgtName}", "<item name='foil'/>");
         Place<Initializer>();
     }
@@ -60,7 +62,8 @@ public sealed class UiEffectTests : GameTest
     [InlineData(101, 6)]
     [InlineData(145, 7)]
     [InlineData(10_000, 12)]
-    public void More_icons_stand_for_more_but_never_a_crowd(int amount, int icons) => Assert.Equal(icons, ResourceFlyController.GetPartsCount(amount));
+    public void More_icons_stand_for_more_but_never_a_crowd(int amount, int icons) =>
+        Assert.Equal(icons, ResourceFlyController.GetPartsCount(amount));
 
     [Fact]
     public void A_counter_hears_of_a_flight_whose_window_has_gone()

@@ -56,7 +56,8 @@ public sealed class AppearingTests : ControlTest
     {
         const string Growing = "<node type='Entrance' Scale='0.5 0.5' Seconds='0.4'/>";
         var canvas = Make<CNVSChangeStateElement>("<node type='CNVSChangeStateElement'/>" + Growing);
-        var widget = Make<ChangeStateElement>("<node type='ChangeStateElement' eventToRecieve='ButtonPressed' changeStateAction='LocalScale'/>" + Growing);
+        var widget = Make<ChangeStateElement>(
+            "<node type='ChangeStateElement' eventToRecieve='ButtonPressed' changeStateAction='LocalScale'/>" + Growing);
         Press(true);
         Frames(1, 0.1f);
         Press(false);
@@ -73,7 +74,8 @@ public sealed class AppearingTests : ControlTest
     [Fact]
     public void A_figure_waits_above_the_screen_and_fades_in_at_its_place()
     {
-        var figure = Make<SkeletonAnimation>("<node type='SkeletonAnimation'/><node type='TweenMonsterAlpha' StartAlpha='0.2' EndAlpha='1' Time='1' Delay='0.5'/>");
+        var figure = Make<SkeletonAnimation>(
+            "<node type='SkeletonAnimation'/><node type='TweenMonsterAlpha' StartAlpha='0.2' EndAlpha='1' Time='1' Delay='0.5'/>");
         Frames(1, 0.25f);
         Assert.Equal((3000, 0), (figure.Transform.Position.Y, figure.Alpha));
         Frames(1, 0.25f);
@@ -107,7 +109,8 @@ public sealed class AppearingTests : ControlTest
     [Fact]
     public void A_collider_follows_its_widgets_every_third_frame()
     {
-        var auto = Make<AutoCollider>("<node type='AutoCollider' AutoUpdateTrigger='Update' UpdateFrames='3'/><item name='Part' pos='10 0'><node type='Widget'/></item>");
+        var auto = Make<AutoCollider>(
+            "<node type='AutoCollider' AutoUpdateTrigger='Update' UpdateFrames='3'/><item name='Part' pos='10 0'><node type='Widget'/></item>");
         auto.UpdateCollider();
         auto.GetInChildren<Widget>()!.Width = 40;
         Frames(2);

@@ -63,7 +63,12 @@ public class ChangeStateTests : GameTest
         element.eventToRecieve = ChangeStateEvent.ElementLocked;
         element.changeStateAction = ChangeStateAction.OnOff;
         element.stateActive = true;
-        element.dataList.Add(new() { eventToRecieve = ChangeStateEvent.ElementLocked, changeStateAction = ChangeStateAction.LocalPosition, statePositionShift = Vector3.UnitX });
+        element.dataList.Add(new()
+        {
+            eventToRecieve = ChangeStateEvent.ElementLocked,
+            changeStateAction = ChangeStateAction.LocalPosition,
+            statePositionShift = Vector3.UnitX,
+        });
         _button.SetLocked(true);
         Assert.Equal((true, Vector3.UnitX), (mark.ActiveInHierarchy, mark.Transform.LocalPosition));
         _button.IgnoreStateAnims(true);

@@ -62,7 +62,8 @@ public sealed class CounterTests : PlayerTest
         Assert.Equal(50, counter.DisplayedCount);
     }
 
-    private static void Have(int gold) => UserResourceModule.instance.SetResource(ResourceType.gold, gold, ProfileHandler.Instance.InitAction(UpdateActionType.UseItem));
+    private static void Have(int gold) =>
+        UserResourceModule.instance.SetResource(ResourceType.gold, gold, ProfileHandler.Instance.InitAction(UpdateActionType.UseItem));
 
     private sealed class PaperCounter : AbstractResourceContainer
     {

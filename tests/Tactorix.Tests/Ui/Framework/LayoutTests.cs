@@ -42,7 +42,8 @@ public class LayoutTests : GameTest
         helper.InitDefaultBlueprintValues(template, rect);
         var kept = new RectTransformData
         {
-            NeedToUpdate = true, Position = new(keep), Size = new(keep), Min = new(keep), Max = new(keep), Pivot = new(keep), Rotation = new(keep), Scale = new(keep),
+            NeedToUpdate = true, Position = new(keep), Size = new(keep), Min = new(keep),
+            Max = new(keep), Pivot = new(keep), Rotation = new(keep), Scale = new(keep),
         };
         helper.SetRectTransformDataFromConfig(rect, kept, template);
         Assert.Equal((new(30, 40), Vector3.One), (rect.SizeDelta, rect.LocalScale));

@@ -14,7 +14,10 @@ public class LookTests : GameTest
     [Fact]
     public void An_unknown_face_is_told_and_another_one_shown()
     {
-        var faces = new PortraitCollectionWDGT { portraits = [new() { spriteName = "radlin", x = 10, y = -4, scale = 1.5f, fillRegion = new(-0.2f, 0.5f, 1.3f, 1) }] };
+        var faces = new PortraitCollectionWDGT
+        {
+            portraits = [new() { spriteName = "radlin", x = 10, y = -4, scale = 1.5f, fillRegion = new(-0.2f, 0.5f, 1.3f, 1) }],
+        };
         var sprite = Place<SpriteWidget>();
         faces.GetPortrait("wolf_7")!.ApplyToSprite(sprite, z: 2);
         ExpectLogged("No portrait for monster wolf_7");

@@ -25,7 +25,8 @@ public sealed class MovementTests : ControlTest
     [InlineData(true, 180)]
     public void A_spin_counts_whole_turns(bool negate, float degrees)
     {
-        TransformAnimationExtensions.GetTweenCurveRotation(_thing, Curve.Constant(0), Curve.Linear(0, 0.25f), Curve.Constant(0), 1, negate).Complete();
+        TransformAnimationExtensions.GetTweenCurveRotation(
+            _thing, Curve.Constant(0), Curve.Linear(0, 0.25f), Curve.Constant(0), 1, negate).Complete();
         Assert.Equal(1, MathF.Abs(Quaternion.Dot(_thing.Rotation, Angles.ToRotation(new(0, degrees, 0)))), 1e-4f);
     }
 

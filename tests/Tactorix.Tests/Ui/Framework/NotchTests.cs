@@ -25,6 +25,7 @@ public class NotchTests : WindowTest
         Frames(2);
         Assert.Equal("75 0 75..1280", Places());
 
-        string Places() => $"{left.Anchors.Left.Absolute} {back.LocalPosition.X:0} {part.AnchorMin.X * Host.Width:0}..{part.AnchorMax.X * Host.Width:0}";
+        string Places() =>
+            $"{left.Anchors.Left.Absolute} {back.LocalPosition.X:0} {part.AnchorMin.X * Host.Width:0}..{part.AnchorMax.X * Host.Width:0}";
     }
 }

@@ -30,7 +30,8 @@ public sealed class PictureTests : ControlTest
     public void A_picture_that_comes_too_late_is_dropped_and_ends_the_wait()
     {
         LocalPackages.Offer(BuiltContent.Folder);
-        var (gone, busy) = (Make<CnvsSpriteLoader>(string.Format(null, Loader, "")), Make<CnvsSpriteLoader>(string.Format(null, Loader, "")));
+        var (gone, busy) =
+            (Make<CnvsSpriteLoader>(string.Format(null, Loader, "")), Make<CnvsSpriteLoader>(string.Format(null, Loader, "")));
         var ended = 0;
         busy.LoadSprite("chinacup_league_big").Done(() => ended++);
         Until(() => ended == 1);
@@ -110,9 +111,14 @@ public sealed class PictureTests : ControlTest
     private void WriteIcons()
     {
         var folder = Directory.CreateDirectory(Path.Combine(ContentFolder, "resources", "Blueprints", "UIElements")).FullName;
-        File.WriteAllText(Path.Combine(folder, "AtlasesCollection.xml"), "<asset type='AtlasesCollection'><_atlasCollection><e key='ui'>res:Icons</e></_atlasCollection></asset>");
-        File.WriteAllLines(Path.Combine(ContentFolder, "resources", "Icons.atlas"), ((string[])["chest", "coin"]).Select(name => name + "\t1 0 0 2 2 0 0 0 0 0 0 0 0 0.5 0.5 1"));
+        File.WriteAllText(
+            Path.Combine(folder, "AtlasesCollection.xml"),
+            "<asset type='AtlasesCollection'><_atlasCollection><e key='ui'>res:Icons</e></_atlasCollection></asset>");
+        File.WriteAllLines(
+            Path.Combine(ContentFolder, "resources", "Icons.atlas"),
+            ((string[])["chest", "coin"]).Select(name => name + "\t1 0 0 2 2 0 0 0 0 0 0 0 0 0.5 0.5 1"));
         using var page = new SkiaSharp.SKBitmap(4, 4);
-        File.WriteAllBytes(Path.Combine(ContentFolder, "resources", "Icons.1.png"), page.Encode(SkiaSharp.SKEncodedImageFormat.Png, 100).ToArray());
+        File.WriteAllBytes(
+            Path.Combine(ContentFolder, "resources", "Icons.1.png"), page.Encode(SkiaSharp.SKEncodedImageFormat.Png, 100).ToArray());
     }
 }

@@ -17,9 +17,14 @@ public sealed class PlacingTests : ControlTest
     [InlineData(2, "100x200 80x50 80x50 80x50 80x50", "55,0 100,-25 100,25 100,-75 100,75")] // none covers another
     public void A_table_places_small_views_around_a_large_one(int columns, string sizes, string places)
     {
-        var views = sizes.Split(' ').Select(size => size.Split('x')).Select((size, i) => $"<item name='V{i}'><node type='Widget' Width='{size[0]}' Height='{size[1]}'/></item>");
-        var table = Make<TableWithBigViews>($"<node type='TableWithBigViews' columnsLimit='{columns}' padding='10 0'/>{string.Concat(views)}");
-        Assert.Equal(places, string.Join(' ', table.Transform.GetChilds().Select(view => $"{(int)view.Transform.LocalPosition.X},{(int)view.Transform.LocalPosition.Y}")));
+        var views = sizes.Split(' ')
+            .Select(size => size.Split('x'))
+            .Select((size, i) => $"<item name='V{i}'><node type='Widget' Width='{size[0]}' Height='{size[1]}'/></item>");
+        var table = Make<TableWithBigViews>(
+            $"<node type='TableWithBigViews' columnsLimit='{columns}' padding='10 0'/>{string.Concat(views)}");
+        Assert.Equal(places, string.Join(
+            ' ',
+            table.Transform.GetChilds().Select(view => $"{(int)view.Transform.LocalPosition.X},{(int)view.Transform.LocalPosition.Y}")));
     }
 
     [Theory]
@@ -78,7 +83,8 @@ public sealed class PlacingTests : ControlTest
     [InlineData(-89.9f, 49.9f, true)]
     [InlineData(0, -50.1f, false)]
     public void A_rectangle_that_shields_the_board_grows_with_its_item(float x, float y, bool inside) => Assert.Equal(inside,
-        Make<IgnoreBehaviourCollider>("<node type='IgnoreBehaviourCollider' size='100 50 0' shift='10 0 0'/>", "scale='2'").Collide(MainCamera().WorldToScreen(new(x, y, 0))));
+        Make<IgnoreBehaviourCollider>("<node type='IgnoreBehaviourCollider' size='100 50 0' shift='10 0 0'/>", "scale='2'").Collide(
+            MainCamera().WorldToScreen(new(x, y, 0))));
 
     [Theory]
     [InlineData("GOLD", false, "010")]

@@ -32,7 +32,8 @@ public sealed class TintTests : ControlTest
     [Fact]
     public void Trails_of_a_used_effect_come_back_after_four_frames()
     {
-        var trail = Make<TrailRenderer>("<node type='TrailDisableHelper'/><item name='Tail'><node type='TrailRenderer' time='0.7'/></item>");
+        var trail = Make<TrailRenderer>(
+            "<node type='TrailDisableHelper'/><item name='Tail'><node type='TrailRenderer' time='0.7'/></item>");
         var effect = trail.Transform.Parent!.Owner;
         Assert.Equal((true, 0.7f), (trail.Enabled, trail.time));
         for (var i = 0; i < 2; i++)

@@ -130,7 +130,8 @@ public sealed class CanvasInput : UiBehaviour, IPointerDown, ITextField
     {
         _first = Math.Min(_first, IsSelected ? _editor.Cursor : 0);
         label.Text = _text[_first..];
-        while (IsSelected && _first < _editor.Cursor && label.Block.CaretAt(_editor.Cursor - _first).X - label.Block.CaretAt(0).X > label.Rect.Rect.Width)
+        while (IsSelected && _first < _editor.Cursor
+            && label.Block.CaretAt(_editor.Cursor - _first).X - label.Block.CaretAt(0).X > label.Rect.Rect.Width)
             label.Text = _text[++_first..];
     }
 

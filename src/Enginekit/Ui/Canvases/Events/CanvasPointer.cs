@@ -79,7 +79,9 @@ internal sealed class CanvasPointer : PointerToolkit
         if (TextFocus.Current is CanvasInput field && !ReferenceEquals(EventSystem.HandlerOf<CanvasInput>(over), field.Item))
             TextFocus.Current = null;
         _clicked = EventSystem.HandlerOf<IPointerClick>(over);
-        _pressed = EventSystem.HandlerOf<IPointerDown>(over) is { } down ? down : EventSystem.HandlerOf<IPointerUp>(over) is { } up ? up : _clicked;
+        _pressed = EventSystem.HandlerOf<IPointerDown>(over) is { } down ? down
+            : EventSystem.HandlerOf<IPointerUp>(over) is { } up ? up
+            : _clicked;
         _dragged = EventSystem.HandlerOf<IDragHandler>(over);
         _beginner = EventSystem.HandlerOf<IBeginDrag>(over);
         Send<IHeld>(_dragged, static (n, _) => n.OnHeld());
@@ -144,7 +146,9 @@ internal sealed class CanvasPointer : PointerToolkit
         {
             foreach (var node in t.Item.Nodes)
             {
-                if (node.Running && node is IPointerDown or IPointerUp or IPointerClick or IPointerEnter or IPointerExit or IScrollHandler or IBeginDrag or IDragHandler)
+                if (node.Running
+                    && node is IPointerDown or IPointerUp or IPointerClick or IPointerEnter
+                        or IPointerExit or IScrollHandler or IBeginDrag or IDragHandler)
                     return true;
             }
         }

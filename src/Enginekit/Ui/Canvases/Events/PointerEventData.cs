@@ -9,7 +9,9 @@ public enum PointerButton
     Middle,
 }
 
-/// <summary>What the pointer does. Places are pixels from the bottom left. One object serves a whole press: copy what must outlive the call.</summary>
+/// <summary>
+/// What the pointer does. Places are pixels from the bottom left. One object serves a whole press: copy what must outlive the call.
+/// </summary>
 public sealed class PointerEventData
 {
     public PointerButton Button { get; set; }

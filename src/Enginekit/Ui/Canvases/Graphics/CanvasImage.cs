@@ -65,5 +65,7 @@ public class CanvasImage : Graphic, IMeasured
 
     /// <summary>A sprite of a drawn atlas has the size of its drawing; of any other the pixels count.</summary>
     private Picture PictureOf(Sprite sprite) =>
-        Picture.Of(sprite, sprite.Texture.DrawnScale is > 0 and var drawn ? UnitsPerDrawn / drawn : CanvasScaler.SpriteScale(Item) / sprite.PixelsPerUnit);
+        Picture.Of(
+            sprite,
+            sprite.Texture.DrawnScale is > 0 and var drawn ? UnitsPerDrawn / drawn : CanvasScaler.SpriteScale(Item) / sprite.PixelsPerUnit);
 }

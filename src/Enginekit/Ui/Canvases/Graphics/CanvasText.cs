@@ -153,7 +153,8 @@ public class CanvasText : Graphic, IMeasured
         {
             var (rect, size) = (Rect.Rect, Block.Size2D);
             var free = rect.Size - new Vector2(_margins.X + _margins.Z, _margins.Y + _margins.W) - size;
-            var min = new Vector2(rect.X + _margins.X + free.X * ((int)_align % 3) / 2, rect.Y + _margins.W + free.Y * (2 - (int)_align / 3) / 2);
+            var min = new Vector2(
+                rect.X + _margins.X + free.X * ((int)_align % 3) / 2, rect.Y + _margins.W + free.Y * (2 - (int)_align / 3) / 2);
             return Bounds.FromMinMax(new(min, 0), new(min + size, 0));
         }
     }

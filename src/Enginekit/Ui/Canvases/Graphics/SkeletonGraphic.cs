@@ -39,7 +39,9 @@ public sealed class SkeletonGraphic : Graphic
         set => (_freeze, _kept) = (value, false);
     }
 
-    /// <summary>Makes a new skeleton and animation state of the asset; those that are there stay unless they are to be overwritten.</summary>
+    /// <summary>
+    /// Makes a new skeleton and animation state of the asset; those that are there stay unless they are to be overwritten.
+    /// </summary>
     public void Initialize(bool overwrite)
     {
         if (Skeleton != null && !overwrite)

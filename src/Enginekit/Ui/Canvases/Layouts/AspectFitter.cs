@@ -46,7 +46,9 @@ public sealed class AspectFitter : LayoutNode
             if (rect.Parent is not RectTransform up)
                 return;
             var wide = up.Rect.Width > up.Rect.Height * _ratio; // compared with this one
-            size = wide == (_mode == AspectMode.FitInParent) ? new(up.Rect.Height * _ratio, up.Rect.Height) : new(up.Rect.Width, up.Rect.Width / _ratio);
+            size = wide == (_mode == AspectMode.FitInParent)
+                ? new(up.Rect.Height * _ratio, up.Rect.Height)
+                : new(up.Rect.Width, up.Rect.Width / _ratio);
         }
         if (_mode != AspectMode.WidthControlsHeight)
             rect.SetSize(Axis.Horizontal, _mode == AspectMode.HeightControlsWidth ? size.Y * _ratio : size.X);

@@ -35,7 +35,8 @@ public sealed class GridLayout : LayoutGroup
         set => Change(ref _centerLastLine, value);
     }
 
-    private int InLine => _columns > 0 ? _columns : Math.Max(1, (int)((Room.X + _spacing.X + 0.01f) / MathF.Max(_cellSize.X + _spacing.X, 0.01f)));
+    private int InLine =>
+        _columns > 0 ? _columns : Math.Max(1, (int)((Room.X + _spacing.X + 0.01f) / MathF.Max(_cellSize.X + _spacing.X, 0.01f)));
 
     internal override void Arrange()
     {

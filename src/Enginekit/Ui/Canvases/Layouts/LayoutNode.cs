@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Enginekit;
 
-/// <summary>A component that places or sizes rectangles. It works once what it depends on has changed: at the end of the frame, or when asked.</summary>
+/// <summary>
+/// A component that places or sizes rectangles. It works once what it depends on has changed: at the end of the frame, or when asked.
+/// </summary>
 public abstract class LayoutNode : UiBehaviour
 {
     /// <summary>Belongs to <see cref="LayoutPass"/>.</summary>

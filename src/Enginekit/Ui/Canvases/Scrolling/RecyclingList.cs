@@ -222,7 +222,9 @@ public sealed class RecyclingList : ScrollRect
         }
     }
 
-    /// <summary>Activates a new cell before its owner fills it, so that the owner can hide it. Reused cells are activated afterwards.</summary>
+    /// <summary>
+    /// Activates a new cell before its owner fills it, so that the owner can hide it. Reused cells are activated afterwards.
+    /// </summary>
     private void Fill(Slot slot, int item)
     {
         slot.Item = item;

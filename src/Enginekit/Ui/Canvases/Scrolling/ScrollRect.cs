@@ -61,7 +61,9 @@ public class ScrollRect : UiBehaviour, IHeld, IBeginDrag, IDragHandler, IEndDrag
         get
         {
             var (view, content) = (ViewBounds, ContentBounds);
-            return new(Normalized(view.Min.X, view.Size.X, content.Min.X, content.Size.X), Normalized(view.Min.Y, view.Size.Y, content.Min.Y, content.Size.Y));
+            return new(
+                Normalized(view.Min.X, view.Size.X, content.Min.X, content.Size.X),
+                Normalized(view.Min.Y, view.Size.Y, content.Min.Y, content.Size.Y));
         }
         set
         {
@@ -89,7 +91,8 @@ public class ScrollRect : UiBehaviour, IHeld, IBeginDrag, IDragHandler, IEndDrag
             if (Content.Live() is not { } content)
                 return ViewBounds;
             var toView = content.LocalToWorld * View.WorldToLocal;
-            var (a, b) = (Vector3.Transform(new Vector3(content.Rect.Min, 0), toView), Vector3.Transform(new Vector3(content.Rect.Max, 0), toView));
+            var (a, b) =
+                (Vector3.Transform(new Vector3(content.Rect.Min, 0), toView), Vector3.Transform(new Vector3(content.Rect.Max, 0), toView));
             var (min, max) = (Vector3.Min(a, b), Vector3.Max(a, b));
             // Content smaller than the view lies at the side of its pivot.
             var free = Vector3.Max(Vector3.Zero, new Vector3(view.Size, 0) - (max - min));
@@ -231,5 +234,6 @@ public class ScrollRect : UiBehaviour, IHeld, IBeginDrag, IDragHandler, IEndDrag
         contentSize <= viewSize + 0.001f ? view > content ? 1 : 0 : (view - content) / (contentSize - viewSize);
 
     /// <summary>The further it is pulled past the end, the less it follows.</summary>
-    private static float Stretched(float back, float size) => size <= 0 ? 0 : (1 - 1 / (MathF.Abs(back) * 0.55f / size + 1)) * size * MathF.Sign(back);
+    private static float Stretched(float back, float size) =>
+        size <= 0 ? 0 : (1 - 1 / (MathF.Abs(back) * 0.55f / size + 1)) * size * MathF.Sign(back);
 }

@@ -246,7 +246,12 @@ public class LabelWidget : Widget
     {
         var free = _overflow == LabelOverflow.Resize;
         _block.Wrap = _wrap && !free;
-        _block.Fit = _overflow switch { LabelOverflow.Shrink => Enginekit.Fit.Shrink, LabelOverflow.Clip => Enginekit.Fit.Clip, _ => Enginekit.Fit.Overflow };
+        _block.Fit = _overflow switch
+        {
+            LabelOverflow.Shrink => Enginekit.Fit.Shrink,
+            LabelOverflow.Clip => Enginekit.Fit.Clip,
+            _ => Enginekit.Fit.Overflow,
+        };
         if (_overflow is LabelOverflow.Shrink or LabelOverflow.Clip)
         {
             _block.Box = new(Width, Height);

@@ -34,7 +34,11 @@ public sealed class WidgetAtlas : SceneNode
             _pack = value;
             Sprites = value == null ? [] : [.. value.SpriteNames.Select(n => SpriteData.Of(value.Shared(n)!))];
             if (value != null && value.SpriteNames.FirstOrDefault() is { } first)
-                SpriteMaterial = new(Shader.Find("Widgets/TransparentColoured")!) { Name = value.Name, MainTexture = value.Shared(first)!.Texture };
+                SpriteMaterial = new(Shader.Find("Widgets/TransparentColoured")!)
+                {
+                    Name = value.Name,
+                    MainTexture = value.Shared(first)!.Texture,
+                };
         }
     }
 
@@ -83,7 +87,8 @@ public sealed class WidgetAtlas : SceneNode
             picture = default;
             return false;
         }
-        var uv = new Vector4((float)s.X / page.Width, (float)(s.Y + s.Height) / page.Height, (float)(s.X + s.Width) / page.Width, (float)s.Y / page.Height);
+        var uv = new Vector4(
+            (float)s.X / page.Width, (float)(s.Y + s.Height) / page.Height, (float)(s.X + s.Width) / page.Width, (float)s.Y / page.Height);
         var border = new Vector4(s.BorderLeft, s.BorderBottom, s.BorderRight, s.BorderTop) * source.SpriteScale;
         var padding = new Vector4(s.PaddingLeft, s.PaddingBottom, s.PaddingRight, s.PaddingTop) * source.SpriteScale;
         picture = new(page, uv, new Vector2(s.Width, s.Height) * source.SpriteScale, border, padding);

@@ -52,5 +52,7 @@ public sealed class WidgetStretch : SceneNode
     }
 
     private Vector2 Whole() =>
-        Container.Live() is { } container ? new(container.Width, container.Height) : GetInParents<UIRoot>() is { } root ? root.LocalRect.Size : default;
+        Container.Live() is { } container ? new(container.Width, container.Height)
+        : GetInParents<UIRoot>() is { } root ? root.LocalRect.Size
+        : default;
 }

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Enginekit;
 
-/// <summary>Scrolls the panel on its item: moves the panel, and its clip region the opposite way, so that the region stays in place.</summary>
+/// <summary>
+/// Scrolls the panel on its item: moves the panel, and its clip region the opposite way, so that the region stays in place.
+/// </summary>
 public sealed class WidgetScrollView : SceneNode
 {
     private const float Strength = 15, Friction = 4, SlowestMomentum = 8, Creeping = 60;
@@ -82,7 +84,9 @@ public sealed class WidgetScrollView : SceneNode
 
     public void RecalculateBounds() => _content = null;
 
-    /// <summary>Measures the content again, and scrolls back at once if it no longer reaches the view. An empty view stays at its start.</summary>
+    /// <summary>
+    /// Measures the content again, and scrolls back at once if it no longer reaches the view. An empty view stays at its start.
+    /// </summary>
     public void FitToContent()
     {
         RecalculateBounds();
@@ -157,7 +161,9 @@ public sealed class WidgetScrollView : SceneNode
         if (_goal == null)
             RecalculateBounds();
         var left = _isWheeled && _goal is { } goal ? goal - Transform.LocalPosition : default;
-        var by = new Vector2(left.X, left.Y) + steps * WheelStep * (CanMoveVertically ? -Vector2.UnitY : CanMoveHorizontally ? Vector2.UnitX : default);
+        var by = new Vector2(left.X, left.Y) + steps * WheelStep * (CanMoveVertically ? -Vector2.UnitY
+            : CanMoveHorizontally ? Vector2.UnitX
+            : default);
         Go(by + Overshoot(by), animated: true, Strength, null);
         _isWheeled = true;
     }
@@ -274,7 +280,9 @@ public sealed class WidgetScrollView : SceneNode
     {
         var (free, passed) = Travel();
         passed += after with { X = -after.X };
-        return new(CanMoveHorizontally ? passed.X - Math.Clamp(passed.X, 0, free.X) : 0, CanMoveVertically ? Math.Clamp(passed.Y, 0, free.Y) - passed.Y : 0);
+        return new(
+            CanMoveHorizontally ? passed.X - Math.Clamp(passed.X, 0, free.X) : 0,
+            CanMoveVertically ? Math.Clamp(passed.Y, 0, free.Y) - passed.Y : 0);
     }
 
     /// <summary>The whole scrollable distance, and how much of it is scrolled: right and down.</summary>

@@ -27,7 +27,8 @@ public sealed class AudioSFXSystem : SceneNode, IAudioSystem
     {
         Init();
         var isKnown = _latest.TryGetValue(element, out var latest);
-        if (isKnown && Time.RealNow - latest.At < SameMoment && latest.Sound is { Speaker: { } playing } && BaseDeferred.IsPending(latest.Sound.Promise))
+        if (isKnown && Time.RealNow - latest.At < SameMoment
+            && latest.Sound is { Speaker: { } playing } && BaseDeferred.IsPending(latest.Sound.Promise))
         {
             playing.Volume = MathF.Max(playing.Volume, volume);
             return latest.Sound;
@@ -76,7 +77,8 @@ public sealed class AudioSFXSystem : SceneNode, IAudioSystem
         return speaker;
     }
 
-    private static bool IsOfBattle(SoundType soundType) => soundType is SoundType.BattleMaster or SoundType.BattlePrimary or SoundType.BattlePriority;
+    private static bool IsOfBattle(SoundType soundType) =>
+        soundType is SoundType.BattleMaster or SoundType.BattlePrimary or SoundType.BattlePriority;
 
     private float NextPitch()
     {

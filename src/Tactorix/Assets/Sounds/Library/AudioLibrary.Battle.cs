@@ -59,7 +59,8 @@ public static partial class AudioLibrary
 
         public static SoundPromise Rampage() => Play(SoundType.BattlePriority);
 
-        private static SoundPromise Play(SoundType type, [CallerMemberName] string method = "") => AudioLibrary.Play(AudioMapper.instance.GetBattleSound(method), type);
+        private static SoundPromise Play(SoundType type, [CallerMemberName] string method = "") =>
+            AudioLibrary.Play(AudioMapper.instance.GetBattleSound(method), type);
     }
 
     /// <summary>Spoken or sung.</summary>
@@ -71,6 +72,7 @@ public static partial class AudioLibrary
 
         public static SoundPromise ArmyVictory() => Play(SoundType.BattlePrimary);
 
-        private static SoundPromise Play(SoundType type, [CallerMemberName] string method = "") => AudioLibrary.Play(AudioMapper.instance.GetVoiceover(method), type);
+        private static SoundPromise Play(SoundType type, [CallerMemberName] string method = "") =>
+            AudioLibrary.Play(AudioMapper.instance.GetVoiceover(method), type);
     }
 }

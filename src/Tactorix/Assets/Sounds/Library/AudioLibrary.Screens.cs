@@ -15,7 +15,8 @@ public static partial class AudioLibrary
 
         public static SoundPromise WorldAmbient() => Play(SoundType.Ambient);
 
-        private static SoundPromise Play(SoundType type, [CallerMemberName] string method = "") => AudioLibrary.Play(AudioMapper.instance.GetMusic(method), type);
+        private static SoundPromise Play(SoundType type, [CallerMemberName] string method = "") =>
+            AudioLibrary.Play(AudioMapper.instance.GetMusic(method), type);
     }
 
     /// <summary>Events that the player sees on the screens.</summary>
@@ -99,7 +100,8 @@ public static partial class AudioLibrary
 
         public static SoundPromise BattlePassPremiumBuy() => Play(SoundType.UiSound);
 
-        private static SoundPromise Play(SoundType type, [CallerMemberName] string method = "") => AudioLibrary.Play(AudioMapper.instance.GetGameUiSound(method), type);
+        private static SoundPromise Play(SoundType type, [CallerMemberName] string method = "") =>
+            AudioLibrary.Play(AudioMapper.instance.GetGameUiSound(method), type);
     }
 
     /// <summary>Sounds of windows and buttons themselves.</summary>
@@ -113,7 +115,8 @@ public static partial class AudioLibrary
 
         public static SoundPromise BuildingClick() => Play(SoundType.UiSound);
 
-        private static SoundPromise Play(SoundType type, [CallerMemberName] string method = "") => AudioLibrary.Play(AudioMapper.instance.GetTechUiSound(method), type);
+        private static SoundPromise Play(SoundType type, [CallerMemberName] string method = "") =>
+            AudioLibrary.Play(AudioMapper.instance.GetTechUiSound(method), type);
     }
 
     /// <summary>Sounds of the campaign.</summary>
@@ -147,7 +150,8 @@ public static partial class AudioLibrary
 
         public static SoundPromise WarlordDamaged() => Play(SoundType.UiSound);
 
-        private static SoundPromise Play(SoundType type, [CallerMemberName] string method = "") => AudioLibrary.Play(AudioMapper.instance.GetJourneySound(method), type);
+        private static SoundPromise Play(SoundType type, [CallerMemberName] string method = "") =>
+            AudioLibrary.Play(AudioMapper.instance.GetJourneySound(method), type);
     }
 
     /// <summary>Sounds of the wheel.</summary>
@@ -161,6 +165,7 @@ public static partial class AudioLibrary
 
         public static SoundPromise OpenChest() => Play(SoundType.UiSound);
 
-        private static SoundPromise Play(SoundType type, [CallerMemberName] string method = "") => AudioLibrary.Play(AudioMapper.instance.GetRouletteSound(method), type);
+        private static SoundPromise Play(SoundType type, [CallerMemberName] string method = "") =>
+            AudioLibrary.Play(AudioMapper.instance.GetRouletteSound(method), type);
     }
 }

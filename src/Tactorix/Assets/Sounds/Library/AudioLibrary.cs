@@ -76,7 +76,8 @@ public static partial class AudioLibrary
 
         /// <summary>Whether the clip's package is on the device.</summary>
         public static bool SoundIsLoaded(string soundId) =>
-            AudioMapper.instance.GetWarlordSound(soundId) is { } sound && Locator.GetService<IBundleManager>()?.IsBundleLoadedToStorage(sound.audioName) == true;
+            AudioMapper.instance.GetWarlordSound(soundId) is { } sound
+            && Locator.GetService<IBundleManager>()?.IsBundleLoadedToStorage(sound.audioName) == true;
 
         /// <summary>Loads the clip's package, so that it can be played without delay.</summary>
         public static void PreloadSound(string soundId)

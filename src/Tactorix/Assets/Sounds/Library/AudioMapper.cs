@@ -23,7 +23,8 @@ public static class AudioMapper
 /// <summary>Maps named sounds and ids from the tables to clips.</summary>
 public sealed class SOAudioMapper : SettingsAsset
 {
-    private readonly AudioModuleMap _battleSounds = new(), _gameUiSounds = new(), _techUiSounds = new(), _voiceover = new(), _gameMusic = new(), _journeySounds = new();
+    private readonly AudioModuleMap _battleSounds = new(), _gameUiSounds = new(),
+        _techUiSounds = new(), _voiceover = new(), _gameMusic = new(), _journeySounds = new();
     private readonly CustomNameAudioMap _warlordSounds = new(), _fightSounds = new(), _trailSounds = new(), _rouletteSounds = new();
     private readonly BattleMusicMap _battleMusic = new();
     private HashSet<string>? _loadFromServerSounds;
@@ -57,12 +58,14 @@ public sealed class SOAudioMapper : SettingsAsset
     [
         .. new AudioModuleMap[]
         {
-            _gameMusic, _battleSounds, _gameUiSounds, _techUiSounds, _voiceover, _warlordSounds, _fightSounds, _trailSounds, _journeySounds, _battleMusic,
-            _rouletteSounds,
+            _gameMusic, _battleSounds, _gameUiSounds, _techUiSounds, _voiceover, _warlordSounds,
+            _fightSounds, _trailSounds, _journeySounds, _battleMusic, _rouletteSounds,
         }.SelectMany(map => map.GetAllSoundNames()),
     ];
 
     /// <summary>The clips that are loaded from packages.</summary>
     public IReadOnlySet<string> GetLoadFromServerSounds() => _loadFromServerSounds ??=
-        [.. new[] { _warlordSounds, _fightSounds, _trailSounds }.Where(map => map.LoadType == LoadType.StaticContent).SelectMany(map => map.GetAllSoundNames())];
+        [.. new[] { _warlordSounds, _fightSounds, _trailSounds }
+            .Where(map => map.LoadType == LoadType.StaticContent)
+            .SelectMany(map => map.GetAllSoundNames())];
 }

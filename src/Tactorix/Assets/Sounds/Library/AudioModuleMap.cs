@@ -12,7 +12,9 @@ public class AudioModuleMap
 
     protected Dictionary<string, AudioInfo> SoundDictionary => _soundDictionary ??= BuildDictionary(_sounds);
 
-    /// <summary>Returns null if there is no such sound. That is logged as an error, unless the name is empty or the content has no sounds.</summary>
+    /// <summary>
+    /// Returns null if there is no such sound. That is logged as an error, unless the name is empty or the content has no sounds.
+    /// </summary>
     public AudioInfo? TryGetSound(string entityName)
     {
         if (SoundDictionary.TryGetValue(entityName, out var sound))

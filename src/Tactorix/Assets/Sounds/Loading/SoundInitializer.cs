@@ -1,6 +1,8 @@
 namespace Tactorix.Assets.Sounds.Loading;
 
-/// <summary>The sounds' part in the loading screen's progress. It never changes, since sounds are loaded when they are first played.</summary>
+/// <summary>
+/// The sounds' part in the loading screen's progress. It never changes, since sounds are loaded when they are first played.
+/// </summary>
 public sealed class SoundInitializer : SceneNode
 {
     private List<string> SoundFiles = [];

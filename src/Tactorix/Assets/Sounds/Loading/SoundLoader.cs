@@ -63,7 +63,8 @@ public sealed class LocalSoundLoader : SoundLoader
         if (Path.GetFileName(soundName) != soundName) // names come from the server's tables and must not lead out of the folder
             onCompleted(null);
         else
-            AudioClip.ReadOggAsync(Path.Combine(Folder, soundName + ".ogg")).Completed += loading => onCompleted((AudioClip?)loading.Result);
+            AudioClip.ReadOggAsync(Path.Combine(Folder, soundName + ".ogg")).Completed += loading =>
+                onCompleted((AudioClip?)loading.Result);
     }
 
     public override List<string> GetPreloadSounds() => !Directory.Exists(Folder) ? [] :

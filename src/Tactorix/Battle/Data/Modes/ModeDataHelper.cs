@@ -78,7 +78,9 @@ public sealed class ModeDataHelper : XMLHandler, IModeDataHelper
         ModesConfigurations.FirstOrDefault(mode => mode.ModeType != ModeType.Tutorial && UnlockDataUtils.Unlocked(mode.LockData))?.ModeType
         ?? ModeType.Tutorial;
 
-    private static IEnumerable<ModeData> Open(ModeType type, bool ignoreLock) => ModesConfigurations.Where(mode => IsOpen(mode, type, ignoreLock));
+    private static IEnumerable<ModeData> Open(ModeType type, bool ignoreLock) =>
+        ModesConfigurations.Where(mode => IsOpen(mode, type, ignoreLock));
 
-    private static bool IsOpen(ModeData mode, ModeType type, bool ignoreLock) => mode.ModeType == type && (ignoreLock || UnlockDataUtils.Unlocked(mode.LockData));
+    private static bool IsOpen(ModeData mode, ModeType type, bool ignoreLock) =>
+        mode.ModeType == type && (ignoreLock || UnlockDataUtils.Unlocked(mode.LockData));
 }

@@ -5,7 +5,9 @@ namespace Tactorix.Battle.Data.Modes;
 
 public interface IRoundsDataHelper : IService
 {
-    /// <summary>Returns a round of a subtype, counted from 1. Rounds after the last row use the last row. Throws for an unknown subtype.</summary>
+    /// <summary>
+    /// Returns a round of a subtype, counted from 1. Rounds after the last row use the last row. Throws for an unknown subtype.
+    /// </summary>
     RoundsData GetDataForRounds(int round_id, string mode_sybtype);
 }
 

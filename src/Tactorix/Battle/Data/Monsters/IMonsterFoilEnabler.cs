@@ -23,4 +23,5 @@ public sealed record BaseMonsterFoilEnabler(bool UseFoil) : IMonsterFoilEnabler
 }
 
 /// <summary>For monsters in a match.</summary>
-public sealed record BattleMonsterFoilEnabler(bool UseFoil, bool IsPVE, int PveRecommendedPromote, int? FoilPromote = null) : IMonsterFoilEnabler;
+public sealed record BattleMonsterFoilEnabler(bool UseFoil, bool IsPVE, int PveRecommendedPromote, int? FoilPromote = null)
+    : IMonsterFoilEnabler;

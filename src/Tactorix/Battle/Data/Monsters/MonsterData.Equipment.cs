@@ -59,7 +59,9 @@ public sealed partial class MonsterData
     public IEquipDataProvider? GetItemForSlot(int slot) =>
         SaveData.applied_items.TryGetValue(slot, out var uid) ? FindItem(uid) : null;
 
-    /// <summary>Applies the bonuses of the saved items to a newly created monster. Items that no longer exist are removed from their slots.</summary>
+    /// <summary>
+    /// Applies the bonuses of the saved items to a newly created monster. Items that no longer exist are removed from their slots.
+    /// </summary>
     public void ApplyItemStats()
     {
         if (SaveData.applied_items.Count == 0)
@@ -117,7 +119,9 @@ public sealed partial class MonsterData
         mightData!.ApplyMightPromote(_equipMightBoost);
     }
 
-    /// <summary>Falls back to the tables where no player is loaded, as on the server, so that a monster has the same stats everywhere.</summary>
+    /// <summary>
+    /// Falls back to the tables where no player is loaded, as on the server, so that a monster has the same stats everywhere.
+    /// </summary>
     private static IEquipDataProvider? FindItem(string uid) =>
         ForgeModule?.GetEquipDataProvider(uid, false) ?? EquipTable?.GetItem(uid, false) ?? MagicItemId.Find(uid);
 }

@@ -121,7 +121,8 @@ public sealed partial class MonsterData
 
     public string GetHitEffect() => staticData.attackEffect;
 
-    public string GetPortraitSprite() => (staticData.starGrade == 1 ? staticData : MonsterDataHelper.GetMonsterStaticData(monsterId, 1)).image;
+    public string GetPortraitSprite() =>
+        (staticData.starGrade == 1 ? staticData : MonsterDataHelper.GetMonsterStaticData(monsterId, 1)).image;
 
     public override string ToString() => $"{image}, id {monsterId}, souls {souls}";
 }

@@ -26,7 +26,8 @@ public sealed partial class MonsterDataHelper
 
     private static MonsterStaticData BuildRecord(MonsterConfigData table, int i)
     {
-        var skills = SkillReference.FindAll(table.skill_ids[i], table.skill_values[i], name => Log.Error($"monster_id: {table.id[i]} No skill{name}"));
+        var skills = SkillReference.FindAll(
+            table.skill_ids[i], table.skill_values[i], name => Log.Error($"monster_id: {table.id[i]} No skill{name}"));
         var rarity = MonsterDataUtils.GetRarityByFullName(table.rarity[i]);
         var battleClass = MonsterDataUtils.GetClassByString(table.battle_class[i]);
         var rarityPattern = MonsterData.Patterns.GetRarityPattern(rarity);
@@ -59,7 +60,9 @@ public sealed partial class MonsterDataHelper
             arrowSprite = table.arrow_sprite[i],
             image = table.image[i],
             imageScale = MyUtil.ParseStringToFloat(table.image_scale[i]),
-            bloodColor = table.blood_color[i].Length == 0 ? BloodColor.no_blood : MyUtil.ParseEnum<BloodColor>(table.blood_color[i], ignoreCase: false),
+            bloodColor = table.blood_color[i].Length == 0
+                ? BloodColor.no_blood
+                : MyUtil.ParseEnum<BloodColor>(table.blood_color[i], ignoreCase: false),
             deathEffect = table.death_effect[i],
             attackEffect = table.attack_effect[i],
             attackSound = table.attack_sound[i],

@@ -28,7 +28,9 @@ public static partial class MonsterDataUtils
     public static MonsterData CreateMonster(int monster_id, int grade, int promote, bool useFoil) =>
         CreateMonster(monster_id, grade, promote, 1, useFoil);
 
-    /// <summary>Creates what a unit summons or turns into. It has the unit's promotion, and becomes a foil from the same promotion on.</summary>
+    /// <summary>
+    /// Creates what a unit summons or turns into. It has the unit's promotion, and becomes a foil from the same promotion on.
+    /// </summary>
     public static MonsterData CreateInFight(int monsterId, int grade, MonsterData? unit) => ApplySaveData(
         MonsterSaveData.CreateMonster(monsterId, unit?.promote_num ?? 1, 1), grade,
         new BattleMonsterFoilEnabler(UseFoil: true, IsPVE: false, PveRecommendedPromote: 0, unit?.FoilPromote));
@@ -54,7 +56,8 @@ public static partial class MonsterDataUtils
                 saveData.applied_items = new(owned.applied_items);
         }
         return ApplySaveData(
-            saveData, grade, new BattleMonsterFoilEnabler(mode.UseFoil(), mode.modeType == ModeType.PVE, mode.PveRecommendedPromote, foilPromote));
+            saveData, grade,
+            new BattleMonsterFoilEnabler(mode.UseFoil(), mode.modeType == ModeType.PVE, mode.PveRecommendedPromote, foilPromote));
     }
 
     /// <summary>Returns the uid of a unit in a match.</summary>

@@ -50,7 +50,8 @@ public static partial class MonsterDataUtils
     /// A value that grows from step 1 to step <paramref name="valuesCount"/>, where it is
     /// <paramref name="finalInflation"/> times as large, along a parabola with the given initial slope.
     /// </summary>
-    public static double ApplyQuadraticEquation(double baseValue, int valuesCount, int finalInflation, double startIncrease, int currentValue)
+    public static double ApplyQuadraticEquation(
+        double baseValue, int valuesCount, int finalInflation, double startIncrease, int currentValue)
     {
         var step = currentValue - 1;
         if (valuesCount < 3) // too few steps for a parabola, so the growth is linear

@@ -7,7 +7,8 @@ public sealed record SkillReference(string Name, string Value, IReadOnlyDictiona
 {
     /// <summary>Reads two cells with lists, of references and of their values.</summary>
     /// <param name="onUnknown">Gets the names that the skill table lacks; they are left out.</param>
-    public static List<(SkillStaticData Skill, SkillReference Reference)> FindAll(string references, string values, Action<string> onUnknown)
+    public static List<(SkillStaticData Skill, SkillReference Reference)> FindAll(
+        string references, string values, Action<string> onUnknown)
     {
         var skills = new List<(SkillStaticData, SkillReference)>();
         if (references.Length == 0)
@@ -27,7 +28,8 @@ public sealed record SkillReference(string Name, string Value, IReadOnlyDictiona
     public static SkillReference Parse(string reference, string value)
     {
         var parts = reference.Replace("]", "").Split('[');
-        return new SkillReference(parts[0], value.Replace("(", "").Replace(")", ""), parts.Length > 1 ? ParseVariables(parts[1]) : NoVariables);
+        return new SkillReference(
+            parts[0], value.Replace("(", "").Replace(")", ""), parts.Length > 1 ? ParseVariables(parts[1]) : NoVariables);
     }
 
     private static readonly Dictionary<string, string> NoVariables = [];

@@ -3,7 +3,9 @@ using Tactorix.Battle.Simulation.Board;
 
 namespace Tactorix.Battle.Data.Synergies;
 
-/// <summary>Satisfied by <paramref name="from"/> to <paramref name="to"/> monsters of a class, or of a race when no class is given.</summary>
+/// <summary>
+/// Satisfied by <paramref name="from"/> to <paramref name="to"/> monsters of a class, or of a race when no class is given.
+/// </summary>
 public sealed class RangeRule(Class classCriteria, Race raceCriteria, int from, int to) : ISynergyRule
 {
     public int GetMinUnitCount() => from;

@@ -15,10 +15,13 @@ public sealed partial class SynergyData
         else
             synergyForClass = GetClassByString(uid[1]);
         activateRulesList = TryToMakeRuleListFromString(xmlData.activate_rules[index], xmlData.skill_id[index], xmlData.skill_value[index]);
-        MightMultipliers = SynergyMightMultiplier.TryToMakeMultiplierListFromString(xmlData.might_multipliers[index], xmlData.might_multipliers_filter[index]);
+        MightMultipliers = SynergyMightMultiplier.TryToMakeMultiplierListFromString(
+            xmlData.might_multipliers[index], xmlData.might_multipliers_filter[index]);
         SynergyPopUpEffectNameList = MyUtil.StringToStringList(xmlData.synergy_pop_up_effect[index], ',');
         var stop = xmlData.deactivate_rules[index];
-        deactivateRulesList = ExpressionRule.IsExpression(stop) ? [ExpressionRule.ParseExpressionRule(stop)] : TryToMakeRuleListFromString(stop, "", "");
+        deactivateRulesList = ExpressionRule.IsExpression(stop)
+            ? [ExpressionRule.ParseExpressionRule(stop)]
+            : TryToMakeRuleListFromString(stop, "", "");
     }
 
     /// <summary>Throws for an unknown word.</summary>
@@ -27,9 +30,10 @@ public sealed partial class SynergyData
         : throw new ArgumentException($"Unknown race{raceString}. Check configs.");
 
     /// <summary>Throws for an unknown word.</summary>
-    public static Class GetClassByString(string classString) => MonsterDataUtils.GetClassByString(classString) is var found and not Class.NoClass
-        ? found
-        : throw new ArgumentException($"Unknown class {classString}. Check configs.");
+    public static Class GetClassByString(string classString) =>
+        MonsterDataUtils.GetClassByString(classString) is var found and not Class.NoClass
+            ? found
+            : throw new ArgumentException($"Unknown class {classString}. Check configs.");
 
     // Parses "2-3;4-5;6": a range of counts or one exact count for each level. Skills have the same indexes as their levels.
     private List<RangeRule> TryToMakeRuleListFromString(string rulesToParse, string skillsStr, string skillValuesStr)

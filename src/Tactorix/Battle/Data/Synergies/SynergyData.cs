@@ -106,11 +106,14 @@ public sealed partial class SynergyData
     public string GetSkillLocalizationId() =>
         (IsSynergyDataForRace() ? synergyForRace.ToString() : synergyForClass.ToString()).ToLowerInvariant();
 
-    public string GetName() => IsSynergyDataForRace() ? MonsterDataUtils.GetRaceName(synergyForRace) : MonsterDataUtils.GetPluralClassName(synergyForClass);
+    public string GetName() =>
+        IsSynergyDataForRace() ? MonsterDataUtils.GetRaceName(synergyForRace) : MonsterDataUtils.GetPluralClassName(synergyForClass);
 
     public string GetDescription() => Localization.Localize("#synergy_descr_" + GetSkillLocalizationId());
 
-    /// <summary>A skill granted by a synergy. Each query returns new objects, so that callers can merge the values of equal skills.</summary>
+    /// <summary>
+    /// A skill granted by a synergy. Each query returns new objects, so that callers can merge the values of equal skills.
+    /// </summary>
     public sealed class SynergySkillData(SkillReference skill)
     {
         public string skillName => skill.Name;

@@ -11,7 +11,8 @@ public sealed class WarlordSynergyData
         WarlordId = xmlData.warlord_id[index];
         var skills = MyUtil.StringToStringList(xmlData.skill_id[index], ';');
         var values = MyUtil.StringToStringList(xmlData.skill_value[index], ';');
-        MightMultipliers = SynergyMightMultiplier.TryToMakeMultiplierListFromString(xmlData.might_multipliers[index], xmlData.might_multipliers_filter[index]);
+        MightMultipliers = SynergyMightMultiplier.TryToMakeMultiplierListFromString(
+            xmlData.might_multipliers[index], xmlData.might_multipliers_filter[index]);
         if (skills.Count != values.Count)
             throw new FormatException("skills.Count !=  skillValues.Count");
         WarlordSynergySkillData = [.. skills.Zip(values, SkillReference.Parse)];

@@ -73,7 +73,9 @@ public sealed class WarlordData : ICustomizationItem, IBattleWarlordData
     {
         if (UnlockDataList.Find(unlock => !unlock.IsUnlocked()) is { } locked)
             return locked.GetDescription(false);
-        return EventUnlock is { IsUnlocked: false } ? EventUnlock.GetLockText(full) : Localization.Localize("#customization_lock_by_reward");
+        return EventUnlock is { IsUnlocked: false }
+            ? EventUnlock.GetLockText(full)
+            : Localization.Localize("#customization_lock_by_reward");
     }
 
     /// <summary>Whether the warlord is announced but not available yet.</summary>

@@ -36,7 +36,8 @@ public sealed partial class BattlefieldWindow
     public bool IsMatchEndingPhase()
     {
         var controllers = _participantsContainer!.GetParticipantControllers();
-        var gone = controllers.Count(other => other.GetParticipant() is var player && (player.IsDead() || player.GetCurrentPlayerStatus == PlayerStatus.Offline));
+        var gone = controllers.Count(other =>
+            other.GetParticipant() is var player && (player.IsDead() || player.GetCurrentPlayerStatus == PlayerStatus.Offline));
         return _playerParticipant!.GetParticipant().IsDead() || controllers.Count == gone + 1;
     }
 
@@ -49,7 +50,8 @@ public sealed partial class BattlefieldWindow
     }
 
     /// <summary>
-    /// A match that is rejoined after a battle has no battle on the board whose end could be shown. Its next preparation opens the shop, like the first one.
+    /// A match that is rejoined after a battle has no battle on the board whose end could be shown. Its next preparation opens the
+    /// shop, like the first one.
     /// </summary>
     private void BeginRound(ITurnPhase phase)
     {
@@ -109,7 +111,8 @@ public sealed partial class BattlefieldWindow
         {
             SetLocked(false); // the board of a match that is rejoined after a battle is locked
             if (_isPve)
-                _fightVisualQueue.Append(new WaitConditionAction(() => _fieldController is not { } field || !field.GetAllUnits().IsEmpty, BoardCheck));
+                _fightVisualQueue.Append(
+                    new WaitConditionAction(() => _fieldController is not { } field || !field.GetAllUnits().IsEmpty, BoardCheck));
             _fightVisualQueue
                 .Append(new InstantAction(_fieldController!.UpdateSynergies))
                 .Append(shopFrame.GetShowShopWhenReadyAction(forceShow: false));

@@ -23,7 +23,8 @@ public sealed partial class BattlefieldWindow
     private bool _resetPlayerList;
 
     public BattlefieldWindow() =>
-        (_onPhaseChanged, _preBattleFinishedLock, _onLose, _onMerged) = (OnPhaseChanged, PreBattleFinishedLock, OnParticipantLose, OnParticipantMergedMonster);
+        (_onPhaseChanged, _preBattleFinishedLock, _onLose, _onMerged) =
+            (OnPhaseChanged, PreBattleFinishedLock, OnParticipantLose, OnParticipantMergedMonster);
 
     /// <summary>Shows the current match to its local player.</summary>
     public void Init(IParticipantController participantController)
@@ -55,7 +56,9 @@ public sealed partial class BattlefieldWindow
         var (mode, participants) = (match.GetModeDataProvider(), match.GetParticipants());
         if (!_isInited)
             Init(participants.GetLocalParticipantController()!);
-        playerSquad.Init(shopFrame, participant, _battleController!, _battleController!.GetBattleVisualController(), mode, _turnController!, participants);
+        playerSquad.Init(
+            shopFrame, participant, _battleController!,
+            _battleController!.GetBattleVisualController(), mode, _turnController!, participants);
         shopFrame.Init(_battleController, _turnController!, participant, active =>
         {
             if (_isPve && _lastPhaseType is PhaseType.Prepare or PhaseType.BattleEndGap)
@@ -119,7 +122,9 @@ public sealed partial class BattlefieldWindow
 
     private List<IParticipantVisualData> FindOthers() => _participantsContainer == null
         ? []
-        : [.. _participantsContainer.GetParticipantControllers().Where(other => !other.IsLocal()).Select(other => other.GetParticipant().GetVisualData())];
+        : [.. _participantsContainer.GetParticipantControllers()
+            .Where(other => !other.IsLocal())
+            .Select(other => other.GetParticipant().GetVisualData())];
 
     private void OnParticipantLose(IParticipant participant)
     {
@@ -129,7 +134,8 @@ public sealed partial class BattlefieldWindow
 
     private void OnParticipantMergedMonster(IParticipant participant, int monsterId, int grade)
     {
-        if (_isPve || _battleController?.GetCurrentMatch() == null || participant.IsDead()) // computer players continue to buy after they are out
+        // Computer players continue to buy after they are out.
+        if (_isPve || _battleController?.GetCurrentMatch() == null || participant.IsDead())
             return;
         if (grade == 4)
             tickerElement.OnGeneralStar(participant, monsterId);

@@ -76,7 +76,9 @@ public sealed partial class BattlefieldWindow : WindowScriptCore<BattlefieldWind
 
     /// <summary>Runs the action after the queued animations of the round, or immediately if there are none.</summary>
     public static IPromise ProcessVisualQueue(Action action) =>
-        (IsInstantiated() && !instance._fightVisualQueue.IsEmpty() ? instance._fightVisualQueue.GetPromise() : new Deferred().Resolve()).Done(action);
+        (IsInstantiated() && !instance._fightVisualQueue.IsEmpty()
+            ? instance._fightVisualQueue.GetPromise()
+            : new Deferred().Resolve()).Done(action);
 
     public static void ClearVisualQueue()
     {
@@ -92,7 +94,8 @@ public sealed partial class BattlefieldWindow : WindowScriptCore<BattlefieldWind
 
     /// <summary>Returns whether a world position of the window camera is inside a frame that belongs to the shop.</summary>
     public bool SafeCollidedForBehaviour(Vector3 globalPos) =>
-        synergyFrame.SafeCollidedForBehaviour(globalPos) || shopFrame.SafeCollidedForBehaviour(globalPos) || playerSquad.SafeCollidedForBehaviour(globalPos);
+        synergyFrame.SafeCollidedForBehaviour(globalPos) || shopFrame.SafeCollidedForBehaviour(globalPos)
+        || playerSquad.SafeCollidedForBehaviour(globalPos);
 
     public override void Show(Action? onAnimation, Action? onHideAction = null)
     {

@@ -24,7 +24,8 @@ public sealed class PhaseAnnounceElement : SceneNode, IPhaseAnnounceElement
         }
         if (shown != null)
         {
-            shown.roundLabel.Text = Localization.Localize("#phase_announce_round").Replace("%val%", roundNumber.ToString(CultureInfo.InvariantCulture));
+            shown.roundLabel.Text =
+                Localization.Localize("#phase_announce_round").Replace("%val%", roundNumber.ToString(CultureInfo.InvariantCulture));
             Localization.Localize(shown.phaseNameLabel, "#phase_announce_name_" + phase.PhaseType.ToString().ToLowerInvariant());
             AudioLibrary.BattleSounds.BattleStart();
         }

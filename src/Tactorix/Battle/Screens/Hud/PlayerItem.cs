@@ -114,7 +114,8 @@ public sealed class PlayerItem : SceneNodeExt
     private void ShowName()
     {
         if (_participant?.GetInfo() is { } info)
-            Localization.Localize(playerName, playerIsEnemy && _modeDataProvider.modeType == ModeType.PVE ? _modeDataProvider.PlayerName : info.GetName());
+            Localization.Localize(
+                playerName, playerIsEnemy && _modeDataProvider.modeType == ModeType.PVE ? _modeDataProvider.PlayerName : info.GetName());
     }
 
     private void ShowFlag()

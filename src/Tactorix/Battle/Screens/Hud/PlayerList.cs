@@ -53,7 +53,9 @@ public sealed class PlayerList : SceneNode, ILockableVisual
         StopGliding();
     }
 
-    /// <summary>Of players with equal health, the one who comes first for the match side is ahead: so the order is the same after a reconnect.</summary>
+    /// <summary>
+    /// Of players with equal health, the one who comes first for the match side is ahead: so the order is the same after a reconnect.
+    /// </summary>
     private void SortByHealth()
     {
         var controllers = _container?.GetParticipantControllers() ?? [];

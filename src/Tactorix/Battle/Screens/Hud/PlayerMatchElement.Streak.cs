@@ -33,7 +33,9 @@ public sealed partial class PlayerMatchElement
     {
         if (_streakFrameContainer == null || _streakTapeContainer == null)
             return;
-        var tier = _isInMatch && series is { GetStreakCount: > 0 } && series.streakType != BattleResultEnum.DRAW ? ParticipantController!.GetStreakUpgradeStep() : 0;
+        var tier = _isInMatch && series is { GetStreakCount: > 0 } && series.streakType != BattleResultEnum.DRAW
+            ? ParticipantController!.GetStreakUpgradeStep()
+            : 0;
         var settings = series?.streakType == BattleResultEnum.LOSE ? _loseStreakColorSettings : _winStreakColorSettings;
         if (tier > 0 && settings.Count > 0)
             Apply(settings[Math.Min(tier, settings.Count) - 1], series!, series!.streakType == BattleResultEnum.LOSE ? -tier : tier);
@@ -61,7 +63,8 @@ public sealed partial class PlayerMatchElement
             ShowEffects(look);
         _currentStreakStep = step;
         streakTapeLabel.Color = look.TextColor;
-        var text = Localization.Localize(step < 0 ? "#player_tape_lose_streak" : "#player_tape_win_streak").Replace("%num%", Text(series.GetStreakCount));
+        var text = Localization.Localize(step < 0 ? "#player_tape_lose_streak" : "#player_tape_win_streak")
+            .Replace("%num%", Text(series.GetStreakCount));
         streakTapeLabel.Text = LocalizationUtils.ApplyEndings(text);
         if (look.StreakLableImage != null)
             streakTapeImage.Sprite = look.StreakLableImage;

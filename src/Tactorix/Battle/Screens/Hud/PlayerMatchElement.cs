@@ -104,11 +104,14 @@ public sealed partial class PlayerMatchElement : SceneNode, ILockableVisual, IPo
     public void SetLayer(int layer) => MyUtil.SetLayerRecursively(Owner, layer);
 
     public int CompareTo(PlayerMatchElement? other) =>
-        other == null ? 1 : Player.GetVisualData().GetCurrentWarlordHealth().CompareTo(other.Player.GetVisualData().GetCurrentWarlordHealth());
+        other == null
+            ? 1
+            : Player.GetVisualData().GetCurrentWarlordHealth().CompareTo(other.Player.GetVisualData().GetCurrentWarlordHealth());
 
     protected override void OnStarted() => hintSource
         .SetModelProvider<HintPlayerArmyCompositionView, HintPlayerArmyCompositionModel>(ProvideHintModel)
-        .SetCondition(() => _modeDataProvider is { ShowPlayerInfo: true } && !BattleShopWindow.IsInstantiatedAndShown() && HintSource.PointerIsNotMasked());
+        .SetCondition(() =>
+            _modeDataProvider is { ShowPlayerInfo: true } && !BattleShopWindow.IsInstantiatedAndShown() && HintSource.PointerIsNotMasked());
 
     protected override void OnDestroyed()
     {

@@ -37,11 +37,13 @@ public sealed partial class PlayerShopFrame
         _coinTween?.Kill();
         FreeFlyCoin().PlayAnimation(target, initial);
         var shown = initial;
-        _coinTween = Tween.Int(() => shown, count => playerCoinCount.Text = Text(shown = count), target, coinAnimationTime).SetTarget(this).OnComplete(() =>
-        {
-            coinsLocked = false;
-            UpdateFrameCoinsInfo();
-        });
+        _coinTween = Tween.Int(() => shown, count => playerCoinCount.Text = Text(shown = count), target, coinAnimationTime)
+            .SetTarget(this)
+            .OnComplete(() =>
+            {
+                coinsLocked = false;
+                UpdateFrameCoinsInfo();
+            });
     }
 
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
@@ -65,7 +67,8 @@ public sealed partial class PlayerShopFrame
         var isLastRound = mode.modeType == ModeType.PVE && round >= mode.MaxRounds;
         coinGainCount.Owner.SetActive(!isLastRound);
         if (!isLastRound)
-            coinGainCount.Text = "+" + Text(mode.modeType == ModeType.PVE ? mode.GetDataForRounds(round).coinsForRound : ExpectedGain(mode, round).total);
+            coinGainCount.Text = "+"
+                + Text(mode.modeType == ModeType.PVE ? mode.GetDataForRounds(round).coinsForRound : ExpectedGain(mode, round).total);
         _currentCoinCount = _participantController.GetParticipant().GetCoins();
         playerCoinCount.Text = Text(_currentCoinCount);
         OnCoinsInfoUpdate?.Invoke();

@@ -15,7 +15,8 @@ public sealed partial class PlayerShopFrame
     private Routine? _opening;
     private Deferred? _opened; // the battle window's queue waits for it
 
-    private static bool IsBattleShown() => BattlefieldWindow.IsInstantiatedAndShown() && !WindowManager.IsBeingShown(BattlefieldWindow.instance);
+    private static bool IsBattleShown() =>
+        BattlefieldWindow.IsInstantiatedAndShown() && !WindowManager.IsBeingShown(BattlefieldWindow.instance);
 
     private void OnShop()
     {
@@ -45,12 +46,13 @@ public sealed partial class PlayerShopFrame
             return;
         _startFightButtonActivate?.Invoke(false);
         shopButton.SetChosen(true);
-        BattleShopWindow.ShowBattleShopWindow(_battleController.GetCurrentMatch()!.GetShop(), _battleController, _participantController, Mode!, () =>
-        {
-            _startFightButtonActivate?.Invoke(true);
-            if (this != null)
-                shopButton.SetChosen(false);
-        });
+        BattleShopWindow.ShowBattleShopWindow(
+            _battleController.GetCurrentMatch()!.GetShop(), _battleController, _participantController, Mode!, () =>
+            {
+                _startFightButtonActivate?.Invoke(true);
+                if (this != null)
+                    shopButton.SetChosen(false);
+            });
     }
 
     /// <summary>Opens the shop at once, unless it would cover an open question.</summary>

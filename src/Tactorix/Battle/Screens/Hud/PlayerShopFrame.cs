@@ -22,7 +22,9 @@ public enum ShopLockLevel
     TutorialLock = 2,
 }
 
-/// <summary>The player's coins, the forecast for the next round, and the shop button, which is highlighted if a purchase would merge.</summary>
+/// <summary>
+/// The player's coins, the forecast for the next round, and the shop button, which is highlighted if a purchase would merge.
+/// </summary>
 public sealed partial class PlayerShopFrame : SceneNode
 {
     // From the blueprint. The first flying coin is what others are copied from.
@@ -60,8 +62,12 @@ public sealed partial class PlayerShopFrame : SceneNode
 
     private int Round => _turnController?.GetCurrentRound()?.GetRoundNumber() ?? 0;
 
-    /// <param name="startFightButtonActivate">Hides the skip button (false) when the shop opens, and shows it again (true) when it closes.</param>
-    public void Init(IBattleController battleController, ITurnController turnController, IParticipantController participant, Action<bool> startFightButtonActivate)
+    /// <param name="startFightButtonActivate">
+    /// Hides the skip button (false) when the shop opens, and shows it again (true) when it closes.
+    /// </param>
+    public void Init(
+        IBattleController battleController, ITurnController turnController,
+        IParticipantController participant, Action<bool> startFightButtonActivate)
     {
         _battleController = battleController;
         _startFightButtonActivate = startFightButtonActivate;
@@ -106,7 +112,9 @@ public sealed partial class PlayerShopFrame : SceneNode
     protected override void OnStarted()
     {
         ButtonEventListener.SetFunctionToButton(shopButton, OnShop);
-        hintSource.SetModelProvider<HintCoinIncomeView, HintCoinIncomeModel>(() => new(ExpectedGain(Mode!, Round))).SetCondition(CanShowHint);
+        hintSource
+            .SetModelProvider<HintCoinIncomeView, HintCoinIncomeModel>(() => new(ExpectedGain(Mode!, Round)))
+            .SetCondition(CanShowHint);
         pveHintSource.SetModelProvider<HintPVECoinIncomeView, HintPVECoinIncomeModel>(ProvidePVEHintModel).SetCondition(CanShowHint);
     }
 

@@ -40,7 +40,8 @@ public sealed partial class PlayerSquadFrame
     {
         if (_squadInfoLocked || _participantController == null)
             return;
-        var isShownAsPayable = _modeDataProvider.modeType is not (ModeType.Classic or ModeType.Tutorial) || _lastCoinsQuantity >= _lastSlotPrice;
+        var isShownAsPayable = _modeDataProvider.modeType is not (ModeType.Classic or ModeType.Tutorial)
+            || _lastCoinsQuantity >= _lastSlotPrice;
         if (!_participantController.CanBuySlot || !isShownAsPayable)
         {
             Locator.GetService<IFlyTexts>()?.MakeFlyingText(
@@ -98,6 +99,8 @@ public sealed partial class PlayerSquadFrame
             return;
         bestButtonHighlight.SetActive(false);
         _participantController.FillEmptyPlacesOnField(isButtonPressed: true).Done(() =>
-            Tell(TutorialTriggers.BestSquadButtonPressed, TutorialUtils.GetBuySlotConditions(_participantsContainer, _modeDataProvider, _turnController)));
+            Tell(
+                TutorialTriggers.BestSquadButtonPressed,
+                TutorialUtils.GetBuySlotConditions(_participantsContainer, _modeDataProvider, _turnController)));
     }
 }

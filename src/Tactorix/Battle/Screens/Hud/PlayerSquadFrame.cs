@@ -75,8 +75,9 @@ public sealed partial class PlayerSquadFrame : SceneNode
     private bool IsPve => _modeDataProvider.modeType == ModeType.PVE;
 
     public void Init(
-        PlayerShopFrame shopFrame, IParticipantController participant, IBattleController battleController, IBattleVisualController visualController,
-        IModeDataProvider modeDataProvider, ITurnController turnController, IParticipantsContainer participants)
+        PlayerShopFrame shopFrame, IParticipantController participant, IBattleController battleController,
+        IBattleVisualController visualController, IModeDataProvider modeDataProvider,
+        ITurnController turnController, IParticipantsContainer participants)
     {
         _battleController = battleController;
         _modeDataProvider = modeDataProvider;
@@ -85,7 +86,9 @@ public sealed partial class PlayerSquadFrame : SceneNode
         _squadInfoLocked = false; // the last match may have ended during the animation that unlocks it
         Follow(shopFrame, participant);
         _waitForHand?.Stop();
-        _waitForHand = Initializer.WaitForCondition(() => visualController.GetBattlefieldVisual() != null, () => Follow(visualController.GetBattlefieldVisual()!.GetHandController()));
+        _waitForHand = Initializer.WaitForCondition(
+            () => visualController.GetBattlefieldVisual() != null,
+            () => Follow(visualController.GetBattlefieldVisual()!.GetHandController()));
         UpdateState();
         buySlotButtonListener.Owner.SetActive(modeDataProvider.CanBuySlot);
         squadHintButton.SetActive(modeDataProvider.CanBuySlot || IsPve);

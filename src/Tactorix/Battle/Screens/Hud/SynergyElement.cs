@@ -84,7 +84,9 @@ public sealed class SynergyElement : SceneNode
     }
 
     protected override void OnCreated() =>
-        hintSource.SetOnStartShow(OnHintShown).SetOnStartHide(OnHintHidden).SetCondition(() => HintSource.PointerIsNotMasked() && !BattleMonsterInfo.IsInstantiatedAndShown());
+        hintSource.SetOnStartShow(OnHintShown)
+            .SetOnStartHide(OnHintHidden)
+            .SetCondition(() => HintSource.PointerIsNotMasked() && !BattleMonsterInfo.IsInstantiatedAndShown());
 
     protected override void OnEnabled() => Transform.LocalScale = Vector3.One; // it may have been disabled or copied while it was enlarged
 
@@ -106,7 +108,9 @@ public sealed class SynergyElement : SceneNode
     {
         if (!_blockHintAnimation)
             synergyElementAnimator.Play(SynergyInfoOn);
-        if (_synergyController != null && Locator.GetService<IBattleController>()?.GetBattleVisualController().GetBattlefieldVisual() != null) // null while a lost match is joined again
+        // There is no battlefield while a lost match is joined again.
+        if (_synergyController != null
+            && Locator.GetService<IBattleController>()?.GetBattleVisualController().GetBattlefieldVisual() != null)
             _highlight = new SynergyHighlight(_synergyController, Data!.synergy, _armySide).Show();
     }
 

@@ -56,7 +56,8 @@ public sealed class SynergyFrame : SceneNode, ILockableVisual
         }
     }
 
-    public void Init(ISynergyController synergyController, IParticipant participant, ITurnController turnController, IModeDataProvider modeDataProvider)
+    public void Init(
+        ISynergyController synergyController, IParticipant participant, ITurnController turnController, IModeDataProvider modeDataProvider)
     {
         _modeDataProvider = modeDataProvider;
         _turnController = turnController;
@@ -103,7 +104,8 @@ public sealed class SynergyFrame : SceneNode, ILockableVisual
         {
             if (_turnController.GetCurrentPhase()?.PhaseType == PhaseType.Prepare)
                 _synergyEffectController.UpdatePopUpSynergies(synergy, _synergyController!.GetFieldController(), _armySide);
-            if (synergy is not { active: true, locked: false } || Level(synergy) <= Level(_lastActiveSynergies?.Find(last => last.synergy == synergy.synergy)))
+            if (synergy is not { active: true, locked: false }
+                || Level(synergy) <= Level(_lastActiveSynergies?.Find(last => last.synergy == synergy.synergy)))
                 continue;
             CelebrateSoon(synergy, showHint: isFirst);
             isFirst = false;
@@ -152,7 +154,9 @@ public sealed class SynergyFrame : SceneNode, ILockableVisual
         _needToUpdateSynergies = true;
     }
 
-    /// <summary>Arranges the synergies, each in a row with its name. If there are not enough rows, the last ones share a row in pairs.</summary>
+    /// <summary>
+    /// Arranges the synergies, each in a row with its name. If there are not enough rows, the last ones share a row in pairs.
+    /// </summary>
     private void Arrange()
     {
         _arrangedHeight = Room.Y;
@@ -186,6 +190,8 @@ public sealed class SynergyFrame : SceneNode, ILockableVisual
                     element.AnimateActivateSynergy();
             });
         if (showHint && _modeDataProvider.IncludeSynergyHintAutoShow && data.ActiveLevel == LevelToAutoShowSynergyHint)
-            element.ForceShowHint(_turnController.GetCurrentPhase()?.PhaseType == PhaseType.Prepare && !_modeDataProvider.ShowOpponentUnits ? freeHalf.Live() : null);
+            element.ForceShowHint(_turnController.GetCurrentPhase()?.PhaseType == PhaseType.Prepare && !_modeDataProvider.ShowOpponentUnits
+                ? freeHalf.Live()
+                : null);
     }
 }

@@ -22,7 +22,8 @@ public sealed class TickerElement : SceneNode
     private readonly List<Tween> _tweenAnimations = [];
     private Routine? _launching;
 
-    public void OnParticipantLose(IParticipant participant) => Tell("#ticker_message_participant_lose", TickerMessageType.ParticipantLose, participant, "");
+    public void OnParticipantLose(IParticipant participant) =>
+        Tell("#ticker_message_participant_lose", TickerMessageType.ParticipantLose, participant, "");
 
     public void OnStarThree(IParticipant participant, int monsterId) =>
         Tell("#ticker_message_star3", TickerMessageType.ThreeStarUnitGrade, participant, NameOf(monsterId));
@@ -67,7 +68,9 @@ public sealed class TickerElement : SceneNode
     private static string NameOf(int monsterId) => MonsterDataHelper.GetMonsterStaticData(monsterId, 1).GetBattlefieldRarityColoredName();
 
     private void Tell(string key, TickerMessageType type, IParticipant participant, string unit) => LaunchTickerItem(
-        new(Localization.Localize(key).Replace("%unit%", unit).Replace("%name%", participant.GetInfo()?.GetName() ?? participant.GetName()), type));
+        new(
+            Localization.Localize(key).Replace("%unit%", unit).Replace("%name%", participant.GetInfo()?.GetName() ?? participant.GetName()),
+            type));
 
     private void LaunchTickerItemInternal(TickerMessageData messageData)
     {

@@ -32,11 +32,15 @@ public sealed class WarlordSynergyElement : SceneNode
     public WarlordSynergyData? Data { get; private set; }
 
     /// <param name="synergyController">Null outside battles, where no units can be highlighted.</param>
-    public void Init(ISynergyController? synergyController, ISynergyEffectController? synergyEffectController, WarlordSynergyData warlordSynergyData, ArmySide armySide)
+    public void Init(
+        ISynergyController? synergyController, ISynergyEffectController? synergyEffectController,
+        WarlordSynergyData warlordSynergyData, ArmySide armySide)
     {
         SetUnitsHighlighted(false);
         Data = warlordSynergyData;
-        _highlight = synergyController == null || synergyEffectController == null ? null : new(synergyController, synergyEffectController, armySide);
+        _highlight = synergyController == null || synergyEffectController == null
+            ? null
+            : new(synergyController, synergyEffectController, armySide);
         synergyImage.ShowSkill(warlordSynergyData.WarlordSynergySkillData[0].Name);
     }
 

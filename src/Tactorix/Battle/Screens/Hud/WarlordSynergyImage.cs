@@ -34,5 +34,6 @@ public sealed class WarlordSynergyImage : SceneNode
 
     /// <summary>Also called by name when the language changes.</summary>
     public void OnLocalize() =>
-        textLabel.Text = MiniEventUtils.ConvertColorStringFromWdgtToCnvs($"[C]{_currentTag}{Localization.Localize(WarlordLocalization)}[-][/C]");
+        textLabel.Text = MiniEventUtils.ConvertColorStringFromWdgtToCnvs(
+            $"[C]{_currentTag}{Localization.Localize(WarlordLocalization)}[-][/C]");
 }

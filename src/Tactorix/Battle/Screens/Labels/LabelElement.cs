@@ -10,7 +10,9 @@ public enum LabelAnimationType
     WarlordDamageRight = 2,
 }
 
-/// <summary>Shows a floating text of a given style over the board once. Frequent labels use <see cref="BattleLabelAnimation{TLabel, TData}"/>.</summary>
+/// <summary>
+/// Shows a floating text of a given style over the board once. Frequent labels use <see cref="BattleLabelAnimation{TLabel, TData}"/>.
+/// </summary>
 public sealed class LabelAnimationWrapper(LabelAnimationType labelAnimationType)
 {
     public static LabelElement LabelPref => Resources.Load<LabelElement>("Blueprints/BattleBlueprints/LabelElement")!;

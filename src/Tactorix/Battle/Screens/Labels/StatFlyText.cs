@@ -30,7 +30,8 @@ public sealed class StatFlyText : SceneNode
     {
         Transform.LocalPosition = default;
         var rounded = MathF.Round(text, withPercent ? 1 : 0);
-        text_TF.Text = (text > 0 ? "+" : "") + MyUtil.GetShortNumberString(rounded == 0 ? 0 : rounded) + (withPercent ? "%" : ""); // never "-0"
+        // Never "-0".
+        text_TF.Text = (text > 0 ? "+" : "") + MyUtil.GetShortNumberString(rounded == 0 ? 0 : rounded) + (withPercent ? "%" : "");
         text_TF.Color = text > 0 ? _colorGreen : _colorRed;
         _isPooled = false;
         animator.SetTrigger(inBattle ? BattleTrigger : ShowTrigger);

@@ -147,7 +147,8 @@ public sealed class LobbyWindow : WindowScriptCore<LobbyWindow>
         var match = _match;
         BattlefieldWindow.ShowBattle(_battleController, showfade: true, reinit: false);
         ThirdStatisticHandler.statisticsHandler?.SendPlayerMatch(
-            false, 0, match.GetId(), match.GetModeDataProvider(), match.GetParticipants(), new(Locator.GetService<ILeagueModule>()?.leaguePoints ?? 0));
+            false, 0, match.GetId(), match.GetModeDataProvider(), match.GetParticipants(),
+            new(Locator.GetService<ILeagueModule>()?.leaguePoints ?? 0));
         _matchLoading = null;
     }
 
@@ -214,7 +215,8 @@ public sealed class LobbyWindow : WindowScriptCore<LobbyWindow>
         _currentCount = participants.Count;
         foreach (var participant in participants)
         {
-            if (participant.IsLocal() || participant.GetParticipant().GetInfo() is not { } info || _initedPlayers.Contains(participant.GetParticipant().GetUid()))
+            if (participant.IsLocal() || participant.GetParticipant().GetInfo() is not { } info
+                || _initedPlayers.Contains(participant.GetParticipant().GetUid()))
                 continue;
             _initedPlayers.Add(participant.GetParticipant().GetUid());
             var place = playerElements.FindIndex(1, element => !element.IsInited);
@@ -238,7 +240,8 @@ public sealed class LobbyWindow : WindowScriptCore<LobbyWindow>
         if (_matchLoading == null)
             yield break; // the battle is opening
         Locator.GetService<IErrorReports>()?.SendReportLogs(
-            $"{TimeIsOver} {NameModule.MyProfileId}_{EngineRandom.Int(0, 100000)}", TimeIsOver, NameModule.MyProfileId, sendToBugsnag: true, checkTime: false);
+            $"{TimeIsOver} {NameModule.MyProfileId}_{EngineRandom.Int(0, 100000)}",
+            TimeIsOver, NameModule.MyProfileId, sendToBugsnag: true, checkTime: false);
         if (BaseDeferred.IsPending(_showMatchPromise))
             _showMatchPromise.Reject(); // so that the match is not started later
         else

@@ -24,7 +24,8 @@ public sealed class SessionTitleElement : SceneNode
         };
         foreach (var element in streakElements)
             element.Owner.SetActive(false);
-        var (count, tier) = (participantController.GetParticipant().GetStreakSeries().GetStreakCount, participantController.GetStreakUpgradeStep());
+        var (count, tier) =
+            (participantController.GetParticipant().GetStreakSeries().GetStreakCount, participantController.GetStreakUpgradeStep());
         if (result == BattleResultEnum.DRAW || count < 1 || tier < 1 || streakElements.Count == 0)
             return;
         var streak = streakElements[Math.Min(tier, streakElements.Count) - 1];

@@ -33,7 +33,8 @@ public sealed class SessionWindow : WindowScriptCore<SessionWindow>
         SoundManager.Instance.Live()?.FadeInAllActiveMusic(instance.startBattleMusicDuration);
         if (!IsInstantiatedAndShown())
             return new Deferred().Resolve();
-        var trails = instance.sessionIncomeInfoElement.DoTrails(trailParent, trailDestination); // before hiding: hidden rows have no position
+        // Before hiding: hidden rows have no position.
+        var trails = instance.sessionIncomeInfoElement.DoTrails(trailParent, trailDestination);
         WindowManager.HideWindow(NAME);
         return trails;
     }

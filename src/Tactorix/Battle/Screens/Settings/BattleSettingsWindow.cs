@@ -10,7 +10,9 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Battle.Screens.Settings;
 
-/// <summary>Volume, language and the button to leave a match. A press outside closes the panel, and so does the button that has opened it.</summary>
+/// <summary>
+/// Volume, language and the button to leave a match. A press outside closes the panel, and so does the button that has opened it.
+/// </summary>
 public sealed class BattleSettingsWindow : WindowScriptCore<BattleSettingsWindow>
 {
     private const float Silent = 1e-4f;
@@ -87,14 +89,16 @@ public sealed class BattleSettingsWindow : WindowScriptCore<BattleSettingsWindow
         musicSlider.ValueChanged += ChangeMusicValue;
         ButtonEventListener.SetFunctionToButton(muteSoundButton, () => Mute(soundSlider, ref _soundLastValue));
         ButtonEventListener.SetFunctionToButton(muteMusicButton, () => Mute(musicSlider, ref _musicLastValue));
-        ButtonEventListener.SetFunctionToButton(languageButton, () => ChooseLanguageWindow.ShowWindow(UpdateLanguageButtonText, hideBackArrow: true));
+        ButtonEventListener.SetFunctionToButton(languageButton, () =>
+            ChooseLanguageWindow.ShowWindow(UpdateLanguageButtonText, hideBackArrow: true));
         ButtonEventListener.SetFunctionToButton(surrenderButton, OnSurrenderClick);
         ButtonEventListener.SetFunctionToButton(closeButton, CloseWindow);
     }
 
     protected override void OnFrame()
     {
-        if (isShown && Input.PrimaryDown && !IsChoosingLanguage && !IsOn(background) && !IsOn((RectTransform)closeButton.Transform) && !IsOn(_settingsButton))
+        if (isShown && Input.PrimaryDown && !IsChoosingLanguage && !IsOn(background)
+            && !IsOn((RectTransform)closeButton.Transform) && !IsOn(_settingsButton))
             CloseWindow();
     }
 
@@ -117,7 +121,8 @@ public sealed class BattleSettingsWindow : WindowScriptCore<BattleSettingsWindow
         }
     }
 
-    private static void ChangeVolume(SoundManager.SoundType type, float value) => SoundManager.SetSoundVolume(type, value, saveToPrefs: true);
+    private static void ChangeVolume(SoundManager.SoundType type, float value) =>
+        SoundManager.SetSoundVolume(type, value, saveToPrefs: true);
 
     /// <summary>Makes the panel open towards the middle of the screen.</summary>
     private void HangBelow(float x)

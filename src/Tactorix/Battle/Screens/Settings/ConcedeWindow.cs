@@ -34,7 +34,8 @@ public sealed class ConcedeWindow : WindowScriptCore<ConcedeWindow>
         Localization.Localize(title, "#battlesettingwarning_title");
         Localization.Localize(actionLabel, "#warning_ok");
         label.Text = Localization.Localize("#points_concede_count").Replace("%count%", lost).Replace("%prevVal%", before);
-        description.Text = Localization.Localize(loosePoints > 0 ? "#concede_descr_points" : "#concede_descr_no_points").Replace("%val%", lost);
+        description.Text =
+            Localization.Localize(loosePoints > 0 ? "#concede_descr_points" : "#concede_descr_no_points").Replace("%val%", lost);
         WindowManager.ShowWindow(NAME, hide_other_windows: false, showFade: false);
     }
 

@@ -22,7 +22,9 @@ internal static class LeaveQuestion
         });
     }
 
-    /// <summary>For a player who closes the game's window. Returns false to let it close: there is nothing to ask, or the question is shown already.</summary>
+    /// <summary>
+    /// For a player who closes the game's window. Returns false to let it close: there is nothing to ask, or the question is shown already.
+    /// </summary>
     public static bool AskBeforeClosing()
     {
         if (!BattlefieldWindow.IsInstantiatedAndShown() || Locator.GetService<IWarnings>() is not { IsShown: false }

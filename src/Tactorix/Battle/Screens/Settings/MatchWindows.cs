@@ -21,7 +21,8 @@ public sealed class MatchWindows : IMatchWindows
 
     public bool IsInLobby => LobbyWindow.IsInstantiatedAndShown();
 
-    public IPromise LeaveBattleWithError() => GoToHub().Done(() => InfoWindow.TryShowInfoWindow(InfoWindow.Situation.match_error, null, null));
+    public IPromise LeaveBattleWithError() =>
+        GoToHub().Done(() => InfoWindow.TryShowInfoWindow(InfoWindow.Situation.match_error, null, null));
 
     public IPromise LeaveEndedMatch() => GoToHub().Done(() =>
     {
@@ -40,5 +41,6 @@ public sealed class MatchWindows : IMatchWindows
 
     public void ReleaseButtons() => ButtonListener.SetAllButtonsInteractive(true);
 
-    private static IPromise GoToHub() => Locator.GetService<IMainScreens>()?.GoToMainWindow(showFade: true, showClouds: false) ?? new Deferred().Resolve();
+    private static IPromise GoToHub() =>
+        Locator.GetService<IMainScreens>()?.GoToMainWindow(showFade: true, showClouds: false) ?? new Deferred().Resolve();
 }

@@ -32,7 +32,8 @@ public sealed class ReconnectWindow : WindowScriptCore<ReconnectWindow>
         ErrorLayer.SetShown(this, true); // above the cloud transition and the loading screen
         Localization.Localize(title, "#reconnect_title");
         Localization.Localize(message, _onTryAgain != null ? "#reconnect_text" : "#reconnect_text_reload");
-        Localization.Localize(tryAgainButton.GetInChildren<LabelWidget>(inactive: true)!, "#reconnect_try_again"); // it may have been hidden the last time
+        // The button may have been hidden the last time.
+        Localization.Localize(tryAgainButton.GetInChildren<LabelWidget>(inactive: true)!, "#reconnect_try_again");
         Localization.Localize(reloadButton.GetInChildren<LabelWidget>()!, "#reconnect_reload");
         tryAgainButton.SetActive(_onTryAgain != null);
         buttonsGrid.Reposition();

@@ -26,7 +26,8 @@ public sealed partial class BattleShopWindow
 
     public void BuyMonsterClick(ShopMonsterVisual slot)
     {
-        if (slot.Data is not { } offer || _showingMonsterInfo || !_battleShopController!.GetAvailableMonsters(_participant!).Contains(offer))
+        if (slot.Data is not { } offer || _showingMonsterInfo
+            || !_battleShopController!.GetAvailableMonsters(_participant!).Contains(offer))
             return; // replaced by new offers that are not shown yet
         var mergeOnlyInHand = MergeOnlyInHand();
         if (!_participant!.CanBuyMonster(offer, mergeOnlyInHand))

@@ -53,7 +53,8 @@ public sealed partial class BattleShopWindow
     /// <param name="position">The monster's cell, or the empty position if it is in the hand.</param>
     public void TryRemoveShopEffects(BattlePosition position, MonsterData monster)
     {
-        if (_participant == null || KeepsAnother(position, monster.monsterId)) // null until the shop is first opened: after a restart, a sale can come before that
+        // There is no participant until the shop is first opened: after a restart, a sale can come before that.
+        if (_participant == null || KeepsAnother(position, monster.monsterId))
             return;
         for (var i = 0; i < ShopMonsters.Count; i++)
         {
@@ -144,7 +145,8 @@ public sealed partial class BattleShopWindow
         _hideTweens.Clear();
     }
 
-    private static Tween? Fade(SceneItem effect, float alpha, float time) => effect.Live()?.Get<CanvasGroup>() is { } group && group.Alpha != alpha
-        ? group.FadeTo(alpha, time)
-        : null;
+    private static Tween? Fade(SceneItem effect, float alpha, float time) =>
+        effect.Live()?.Get<CanvasGroup>() is { } group && group.Alpha != alpha
+            ? group.FadeTo(alpha, time)
+            : null;
 }

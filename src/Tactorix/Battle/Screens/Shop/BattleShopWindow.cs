@@ -47,7 +47,8 @@ public sealed partial class BattleShopWindow : WindowScriptCore<BattleShopWindow
 
     /// <param name="hideAction">Runs when the shop has closed.</param>
     public static void ShowBattleShopWindow(
-        IBattleShopController battleShopController, IBattleController battleController, IParticipantController participant, IModeDataProvider currentMode, Action? hideAction)
+        IBattleShopController battleShopController, IBattleController battleController,
+        IParticipantController participant, IModeDataProvider currentMode, Action? hideAction)
     {
         instance.Init(battleShopController, battleController, participant, currentMode);
         WindowManager.ShowWindow(NAME, hide_other_windows: false, showFade: false, onHide: hideAction);
@@ -61,7 +62,9 @@ public sealed partial class BattleShopWindow : WindowScriptCore<BattleShopWindow
     }
 
     /// <summary>Connects the shop to a match.</summary>
-    public void Init(IBattleShopController battleShopController, IBattleController battleController, IParticipantController participant, IModeDataProvider currentMode)
+    public void Init(
+        IBattleShopController battleShopController, IBattleController battleController,
+        IParticipantController participant, IModeDataProvider currentMode)
     {
         _battleController = battleController;
         _fieldController = battleController.GetFieldController();

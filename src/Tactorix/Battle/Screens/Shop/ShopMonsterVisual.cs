@@ -95,7 +95,8 @@ public sealed class ShopMonsterVisual : SceneNode
         _ => trailEffectContainer,
     };
 
-    public Transform GetIconEffectParent(HintBadge synergyType) => (synergyType == HintBadge.Race ? RaceIcon : ClassIcon).SynergyEffectParent;
+    public Transform GetIconEffectParent(HintBadge synergyType) =>
+        (synergyType == HintBadge.Race ? RaceIcon : ClassIcon).SynergyEffectParent;
 
     public void ShowFoilEffect() => level.ShowEffect();
 

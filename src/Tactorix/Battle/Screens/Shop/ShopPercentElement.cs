@@ -17,6 +17,7 @@ public sealed class ShopPercentElement : SceneNode
     {
         if (RarityColorsController.Instance.Live() is { } colors)
             (Icon.Color, Percent_TF.Color) = (colors.GetMonsterColor(Rarity), colors.GetLetterColor(Rarity));
-        Percent_TF.Text = curentMode.GetDataForRounds(round).RarityChances.GetValueOrDefault(Rarity).ToString(CultureInfo.InvariantCulture) + "%";
+        Percent_TF.Text = curentMode.GetDataForRounds(round).RarityChances.GetValueOrDefault(Rarity).ToString(CultureInfo.InvariantCulture)
+            + "%";
     }
 }

@@ -36,5 +36,6 @@ public sealed class SynergyMonsterPortrait : SceneNode
         });
     }
 
-    public void SetFrameColor(int rarity) => frameSprite.Color = RarityColorsController.Instance.Live()?.GetMonsterColor((Rarity)rarity) ?? Color.White;
+    public void SetFrameColor(int rarity) =>
+        frameSprite.Color = RarityColorsController.Instance.Live()?.GetMonsterColor((Rarity)rarity) ?? Color.White;
 }

@@ -30,7 +30,9 @@ public sealed class SynergyMonsterPortraitElement : SceneNode, IComparable<Syner
         monsterId = data.monsterId;
         _rarityInt = (int)data.rarity;
         var match = battleController.GetCurrentMatch()!;
-        var participant = hintModelArmySide == ArmySide.Left ? match.GetParticipants().GetLocalParticipantController() : match.GetTurnController().GetCurrentOpponent();
+        var participant = hintModelArmySide == ArmySide.Left
+            ? match.GetParticipants().GetLocalParticipantController()
+            : match.GetTurnController().GetCurrentOpponent();
         (_isOnField, _isInHand) = (participant?.IsMonsterOnField(monsterId) == true, participant?.IsMonsterInHand(monsterId) == true);
         onFieldIcon.SetActive(_isOnField);
         fade.SetActive(!_isOnField && !_isInHand);

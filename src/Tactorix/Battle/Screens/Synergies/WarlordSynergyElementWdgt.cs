@@ -31,7 +31,9 @@ public sealed class WarlordSynergyElementWdgt : SceneNode
 
     public int height => (int)MathF.Round(_mainIcon.Height * Transform.LocalScale.Y);
 
-    public void Init(ISynergyController synergyController, ISynergyEffectController synergyEffectController, WarlordSynergyData warlordSynergyData, Action? onShowHintAction)
+    public void Init(
+        ISynergyController synergyController, ISynergyEffectController synergyEffectController,
+        WarlordSynergyData warlordSynergyData, Action? onShowHintAction)
     {
         _highlight = new(synergyController, synergyEffectController, ArmySide.Left);
         _onShowAction = onShowHintAction;

@@ -28,7 +28,8 @@ public sealed partial class BattleMonsterInfo
         Explain(_starsHintSource, "#monster_info_stars_hint_title", "#monster_info_stars_hint_description");
         _allStatsHintSource.SetModelProvider<HintAttributeView, HintAttributeModel>(
             () => _fieldUnit != null ? new(_fieldUnit, useFoil: true) : new(_monsterData!, useFoil: true));
-        _skillHintSource.SetModelProvider<HintMonsterInfoSkillView, HintMonsterInfoSkillModel>(() => _skillController.Describe(_monsterData!, _fieldUnit));
+        _skillHintSource.SetModelProvider<HintMonsterInfoSkillView, HintMonsterInfoSkillModel>(() =>
+            _skillController.Describe(_monsterData!, _fieldUnit));
         Explain(_raceHintSource, synergy => synergy.IsSynergyDataForRace() && synergy.synergyForRace == _monsterData!.race);
         Explain(_classHintSource, synergy => synergy.IsSynergyDataForClass() && synergy.synergyForClass == _monsterData!.monsterClass);
         foreach (var source in new[] { _allStatsHintSource, _skillHintSource })
@@ -40,7 +41,9 @@ public sealed partial class BattleMonsterInfo
     private static void Explain(HintSource source, string title, string text) =>
         source.SetModelProvider<HintResourceView, HintTitleTextModel>(() => new(title, text));
 
-    /// <summary>Returns the synergy's state on the unit's side, or a state without a level for offers and synergies that have not started.</summary>
+    /// <summary>
+    /// Returns the synergy's state on the unit's side, or a state without a level for offers and synergies that have not started.
+    /// </summary>
     private HintBattleSynergyModel? SynergyModel(Func<SynergyData, bool> isMeant)
     {
         if (Seller is not { } local || SynergyDataHelper.SynergyDataList.FirstOrDefault(isMeant) is not { } synergy)

@@ -7,7 +7,10 @@ namespace Tactorix.Battle.Screens.UnitInfo;
 // Updates of the window during the fight and the match.
 public sealed partial class BattleMonsterInfo
 {
-    private static readonly StatType[] FollowedStats = [StatType.Health, StatType.Mana, StatType.Attack, StatType.MagicAttack, StatType.AttackSpeed, StatType.Defence];
+    private static readonly StatType[] FollowedStats =
+    [
+        StatType.Health, StatType.Mana, StatType.Attack, StatType.MagicAttack, StatType.AttackSpeed, StatType.Defence,
+    ];
 
     private readonly Action _lockUpdateStats, _battleStarted;
     private readonly Action<ITurnPhase> _onPhaseChanged;

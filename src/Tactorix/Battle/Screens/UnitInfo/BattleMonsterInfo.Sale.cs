@@ -31,7 +31,8 @@ public sealed partial class BattleMonsterInfo
         var (board, afterSale) = (_fieldUnit.GetController(), _onSellMonster);
         AudioLibrary.GameUiSounds.CoinCollect();
         if (BattleShopWindow.IsInstantiated())
-            BattleShopWindow.instance.TryRemoveShopEffects(_unitInHand ? BattlePosition.EmptyPosition : _fieldUnit.GetPosition(), monster.MonsterData);
+            BattleShopWindow.instance.TryRemoveShopEffects(
+                _unitInHand ? BattlePosition.EmptyPosition : _fieldUnit.GetPosition(), monster.MonsterData);
         Seller!.SellMonster(monster);
         afterSale?.Invoke();
         if (!board.InBattle())

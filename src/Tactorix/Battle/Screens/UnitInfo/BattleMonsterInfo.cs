@@ -14,7 +14,9 @@ using Tactorix.Ui.Tooltips;
 
 namespace Tactorix.Battle.Screens.UnitInfo;
 
-/// <summary>Shows the stats and skills of a unit or an offer. A unit's values are updated during its fight. The player's units can be sold here.</summary>
+/// <summary>
+/// Shows the stats and skills of a unit or an offer. A unit's values are updated during its fight. The player's units can be sold here.
+/// </summary>
 public sealed partial class BattleMonsterInfo : WindowScriptCore<BattleMonsterInfo>, IStatChangeListener
 {
     // From the blueprint.
@@ -66,7 +68,8 @@ public sealed partial class BattleMonsterInfo : WindowScriptCore<BattleMonsterIn
 
     /// <summary>Shows a unit from the board or the hand.</summary>
     /// <param name="onSellMonster">Runs after a sale.</param>
-    public void Init(IFieldUnit unit, Action? onSellMonster, ITurnController turnController, IFieldController fieldController, bool unitInHand)
+    public void Init(
+        IFieldUnit unit, Action? onSellMonster, ITurnController turnController, IFieldController fieldController, bool unitInHand)
     {
         Reset();
         (_fieldUnit, _monsterData, _fieldController) = (unit, unit.GetData()!.MonsterData, fieldController);

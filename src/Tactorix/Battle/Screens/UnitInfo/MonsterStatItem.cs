@@ -5,7 +5,9 @@ using Tactorix.Ui.Framework.Colors;
 
 namespace Tactorix.Battle.Screens.UnitInfo;
 
-/// <summary>One stat of a monster or fighting unit. A foil's bonus is included in the value, or shown next to it in the foil's colour.</summary>
+/// <summary>
+/// One stat of a monster or fighting unit. A foil's bonus is included in the value, or shown next to it in the foil's colour.
+/// </summary>
 public sealed class MonsterStatItem : SceneNodeExt
 {
     private static readonly int ShowTrigger = Animator.Hash("ShowTrigger"), HideTrigger = Animator.Hash("HideTrigger");
@@ -108,11 +110,13 @@ public sealed class MonsterStatItem : SceneNodeExt
     private void Show()
     {
         var (isFoil, isMelee) = (_useFoil && Shown.IsFoiled && CanBeFoiled, Shown.IsMelee);
-        (icon.SpriteName, foilIcon.SpriteName) = (MonsterDataUtils.GetIcon(statType, isMelee), MonsterDataUtils.GetFoilIcon(statType, isMelee));
+        (icon.SpriteName, foilIcon.SpriteName) =
+            (MonsterDataUtils.GetIcon(statType, isMelee), MonsterDataUtils.GetFoilIcon(statType, isMelee));
         icon.Owner.SetActive(!isFoil);
         foilIcon.Owner.SetActive(isFoil);
         UpdateValue();
     }
 
-    private float FoilBonus() => Shown.IsFoiled ? MonsterDataUtils.GetForVisualFloatValue(Shown.GetFoilStatValueRoundErrorCorrected(statType), statType) : 0;
+    private float FoilBonus() =>
+        Shown.IsFoiled ? MonsterDataUtils.GetForVisualFloatValue(Shown.GetFoilStatValueRoundErrorCorrected(statType), statType) : 0;
 }

@@ -71,7 +71,8 @@ public sealed class MonsterStatsFrame : SceneNode
         if (!_isMonsterInfo)
             return;
         HintUtil.ShowMightHint(
-            ShowMightHintButton!.Owner, Localization.Localize("#monster_info_might_name"), Localization.Localize("#monster_info_might_description"), Shown.IsFoiled);
+            ShowMightHintButton!.Owner, Localization.Localize("#monster_info_might_name"),
+            Localization.Localize("#monster_info_might_description"), Shown.IsFoiled);
         _onShowAction?.Invoke();
     }
 
@@ -147,7 +148,8 @@ public sealed class MonsterStatsFrame : SceneNode
     {
         var monster = Shown;
         mightTF.Text = monster.GetBattleMight().ToString(CultureInfo.InvariantCulture);
-        mightTF.Color = RarityColorsController.Instance.Live()?.GetCustomColor(monster.IsFoiled ? "FoilColor" : "NormalColor") ?? Color.White;
+        mightTF.Color = RarityColorsController.Instance.Live()?.GetCustomColor(monster.IsFoiled ? "FoilColor" : "NormalColor")
+            ?? Color.White;
         mightBaseSprite.SetActive(!monster.IsFoiled);
         mightFoilSprite.SetActive(monster.IsFoiled);
     }

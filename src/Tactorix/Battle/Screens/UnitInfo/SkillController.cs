@@ -34,7 +34,8 @@ public sealed class SkillController : SceneNode
         Follow(monsterData);
         _skillIcon.SpriteName = monsterData.staticData.skillIcon;
         UpdateFoilEffect(monsterData);
-        _skillInfoButton.SetChosen(monsterData.GetSkills().Any(skill => HasActiveSkill(skill.GetStartTriggerData().triggers.Select(trigger => trigger.TriggerName))));
+        _skillInfoButton.SetChosen(monsterData.GetSkills()
+            .Any(skill => HasActiveSkill(skill.GetStartTriggerData().triggers.Select(trigger => trigger.TriggerName))));
     }
 
     public void UpdateFoilEffect(MonsterData monsterData) => _foilEffect.SetActive(monsterData.IsFoiled);
@@ -58,7 +59,8 @@ public sealed class SkillController : SceneNode
     }
 
     /// <summary>Shows how much the monster's last change has improved the skill.</summary>
-    public void AnimatePromote(MonsterData data) => DoEffect(StatType.MagicAttack, data.statsItemDelta.GetValueOrDefault(StatType.MagicAttack));
+    public void AnimatePromote(MonsterData data) =>
+        DoEffect(StatType.MagicAttack, data.statsItemDelta.GetValueOrDefault(StatType.MagicAttack));
 
     protected override void OnStarted() => ButtonEventListener.AddFunctionToButton(_skillInfoButton, ShowSkillInfo);
 

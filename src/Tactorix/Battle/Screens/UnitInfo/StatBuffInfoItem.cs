@@ -32,6 +32,8 @@ public sealed class StatBuffInfoItem : SceneNode
     public void SetValue(string value)
     {
         var isNothing = value is "0" or "0.0";
-        (valueTF.Text, valueTF.Color) = _buffType == BuffType.Base ? (value, _whiteColor) : isNothing ? ("0", _whiteColor) : ("+" + value, _yellowColor);
+        (valueTF.Text, valueTF.Color) = _buffType == BuffType.Base ? (value, _whiteColor)
+            : isNothing ? ("0", _whiteColor)
+            : ("+" + value, _yellowColor);
     }
 }

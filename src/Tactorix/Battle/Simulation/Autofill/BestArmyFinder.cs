@@ -9,7 +9,8 @@ namespace Tactorix.Battle.Simulation.Autofill;
 
 /// <summary>
 /// Finds the strongest army that a participant can form from a set of monsters. Several methods propose armies; the one with the
-/// highest might, including synergies, wins. There may be thousands, so a search can be spread over several frames. The last result is kept.
+/// highest might, including synergies, wins. There may be thousands, so a search can be spread over several
+/// frames. The last result is kept.
 /// </summary>
 internal sealed class BestArmyFinder
 {
@@ -63,7 +64,8 @@ internal sealed class BestArmyFinder
             if (!_candidates.MoveNext())
                 return true;
             var army = _candidates.Current;
-            var might = _might.CountSynergiesMight(_participant, army, army.Sum(monster => monster.GetBattleMight()), _mode.GetSynergyToUse());
+            var might = _might.CountSynergiesMight(
+                _participant, army, army.Sum(monster => monster.GetBattleMight()), _mode.GetSynergyToUse());
             if (might > _best.Might)
                 _best = (army, might);
         }
@@ -92,7 +94,9 @@ internal sealed class BestArmyFinder
             armies.Add(BestSynergiesByMight(sorted, slots));
         if (UseMostPossibleSynergiesMethod)
             armies.Add(MostPossibleSynergies(sorted, slots));
-        return TryEveryNCombination ? armies.Concat(AllCombinations(sorted, slots).Take(CombinationCount(sorted.Count, slots) / slots)) : armies;
+        return TryEveryNCombination
+            ? armies.Concat(AllCombinations(sorted, slots).Take(CombinationCount(sorted.Count, slots) / slots))
+            : armies;
     }
 
     /// <summary>Fills the army with complete synergies, those with the highest might first.</summary>

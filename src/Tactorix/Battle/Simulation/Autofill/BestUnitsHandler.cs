@@ -66,7 +66,8 @@ public sealed class BestUnitsHandler(
     public void SwapMonsters(bool updateMonstersOnField, Action<IHandMonster>? addToQuestAction)
     {
         _shouldHighlight = false;
-        var (army, might) = _finder.GetBestMonstersFromArmyAndHand(CurrentArmy.Values.Concat(CurrentHand.Values), serverParticipant.CurrentSlotsCount);
+        var (army, might) = _finder.GetBestMonstersFromArmyAndHand(
+            CurrentArmy.Values.Concat(CurrentHand.Values), serverParticipant.CurrentSlotsCount);
         if (might <= serverParticipant.GetArmyMight())
             return;
         if (updateMonstersOnField)

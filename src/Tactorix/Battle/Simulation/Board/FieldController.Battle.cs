@@ -81,7 +81,8 @@ public sealed partial class FieldController
         foreach (var side in (ReadOnlySpan<ArmySide>)[FirstSide, FightUtils.OtherSide(FirstSide)])
         {
             // Front to back. The order in which a player placed the monsters is known only on that player's device.
-            foreach (var (cell, monster) in (side == ArmySide.Left ? left : right).OrderBy(unit => (-_fieldSize.ColumnOf(side, unit.Key.x), unit.Key.y)))
+            foreach (var (cell, monster) in (side == ArmySide.Left ? left : right).OrderBy(unit =>
+                (-_fieldSize.ColumnOf(side, unit.Key.x), unit.Key.y)))
             {
                 cells.Add(cell);
                 if (PlaceUnlessThere(cell, monster, side) is { } animator && side == ArmySide.Right)
@@ -104,8 +105,8 @@ public sealed partial class FieldController
     }
 
     /// <summary>
-    /// Returns null when the monster is already on its cell. Its unit is reset all the same; otherwise the order of skills within a step would
-    /// depend on how the player arranged the board. The animator of a replaced unit is reused.
+    /// Returns null when the monster is already on its cell. Its unit is reset all the same; otherwise the order of skills within a step
+    /// would depend on how the player arranged the board. The animator of a replaced unit is reused.
     /// </summary>
     private IUnitAnimator? PlaceUnlessThere(BattlePosition cell, IHandMonster monster, ArmySide side)
     {

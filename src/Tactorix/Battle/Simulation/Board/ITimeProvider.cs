@@ -19,7 +19,9 @@ public interface ITimer : IDisposable
 
     float GetTimeTotal();
 
-    /// <summary>Starts the countdown. The promise resolves when the time is over and is rejected when the timer is disposed before that.</summary>
+    /// <summary>
+    /// Starts the countdown. The promise resolves when the time is over and is rejected when the timer is disposed before that.
+    /// </summary>
     IPromise StartTimer();
 
     bool IsRunning();

@@ -17,7 +17,8 @@ internal sealed class TimelineElementWrapper(ITimelineElement element, float tim
 
     private readonly long _id = id;
 
-    // PERF: nearly all elements are units or tickers. Calling them directly instead of through the interface saves a tenth of a fight's time.
+    // PERF: nearly all elements are units or tickers. Calling them directly instead of through the interface saves
+    // a tenth of a fight's time.
     private readonly BattleUnit? _unit = element as BattleUnit;
     private readonly Ticker? _ticker = element as Ticker;
 

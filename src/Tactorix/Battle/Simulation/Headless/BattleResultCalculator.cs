@@ -20,7 +20,8 @@ public sealed class BattleResultCalculator
     {
         var field = new FieldDataProviderForLauncher(randomSeed, getBoostHandler, modeDataProvider, turnController);
         var synergies = new SynergyControllerFabric(turnController, modeDataProvider);
-        var controller = new FieldController(field, synergies, new DefaultTimeline(new ConfigTimescaleProvider()), FightVisualType.NoVisual);
+        var controller = new FieldController(
+            field, synergies, new DefaultTimeline(new ConfigTimescaleProvider()), FightVisualType.NoVisual);
         return Fight(controller, fightDataProvider, modeDataProvider.BattlePhaseDurationInSeconds());
     }
 

@@ -9,7 +9,8 @@ namespace Tactorix.Battle.Simulation.Headless;
 
 /// <summary>The visual of a computed board; draws nothing.</summary>
 public sealed class BattlefieldVisualForLauncher(
-    ITimeProvider timeProvider, IModeDataProvider? mode = null, IBattlefieldWarlord? leftWarlord = null, IBattlefieldWarlord? rightWarlord = null)
+    ITimeProvider timeProvider, IModeDataProvider? mode = null,
+    IBattlefieldWarlord? leftWarlord = null, IBattlefieldWarlord? rightWarlord = null)
     : IBattlefieldVisual
 {
     private static readonly IPromise Resolved = new Deferred().Resolve();
@@ -24,8 +25,8 @@ public sealed class BattlefieldVisualForLauncher(
     public bool IsPersistentInstance => false;
 
     public void Init(
-        IFieldController fieldController, ITurnController turnController, IParticipantsContainer participants, IModeDataProvider modeDataProvider,
-        IBattleShopController shopController)
+        IFieldController fieldController, ITurnController turnController, IParticipantsContainer participants,
+        IModeDataProvider modeDataProvider, IBattleShopController shopController)
     {
     }
 

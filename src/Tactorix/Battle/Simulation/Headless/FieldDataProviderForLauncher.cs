@@ -12,12 +12,15 @@ public sealed class FieldDataProviderForLauncher : IFieldDataProvider, IMightBoo
     private readonly BattlefieldVisualForLauncher _visual;
     private readonly IMightBoostHandler? _mightBoostHandler;
 
-    public FieldDataProviderForLauncher(int randomSeed, IMightBoostHandler? boostHandler, IModeDataProvider? mode = null, ITurnController? turnController = null)
+    public FieldDataProviderForLauncher(
+        int randomSeed, IMightBoostHandler? boostHandler, IModeDataProvider? mode = null, ITurnController? turnController = null)
     {
         _random.UpdateRandomSeed(randomSeed);
         _mightBoostHandler = boostHandler;
         var phase = turnController?.GetCurrentPhase();
-        _visual = new(_timeProvider, mode, WarlordForLauncher.Of(phase?.GetPlayerController()), WarlordForLauncher.Of(phase?.GetOpponentController()));
+        _visual = new(
+            _timeProvider, mode, WarlordForLauncher.Of(phase?.GetPlayerController()),
+            WarlordForLauncher.Of(phase?.GetOpponentController()));
     }
 
     public ITimeProvider GetTimeProvider() => _timeProvider;

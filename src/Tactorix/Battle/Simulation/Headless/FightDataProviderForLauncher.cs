@@ -15,7 +15,8 @@ public sealed class FightDataProviderForLauncher : IFightDataProvider
 
     /// <summary>The right army has no foils in a campaign fight. The timer limits fights that neither side can win.</summary>
     public FightDataProviderForLauncher(
-        IReadOnlyList<FightMonsterData> leftMonsters, IReadOnlyList<FightMonsterData> rightMonsters, bool isPve, int pveRecommendedPromote, ITimer battleTimer)
+        IReadOnlyList<FightMonsterData> leftMonsters, IReadOnlyList<FightMonsterData> rightMonsters,
+        bool isPve, int pveRecommendedPromote, ITimer battleTimer)
     {
         _battleTimer = battleTimer;
         foreach (var monster in leftMonsters)

@@ -44,7 +44,9 @@ public sealed class FightLog
             return "something";
         if (_names.TryGetValue(element, out var known))
             return known;
-        var name = element is IFieldUnit unit && unit.GetData() is { } data ? $"{element.GetSide()} {data.MonsterData.image}" : $"{element.GetSide()} side";
+        var name = element is IFieldUnit unit && unit.GetData() is { } data
+            ? $"{element.GetSide()} {data.MonsterData.image}"
+            : $"{element.GetSide()} side";
         var number = _names.Values.Count(other => other == name || other.StartsWith(name + " #", StringComparison.Ordinal)) + 1;
         return _names[element] = number == 1 ? name : $"{name} #{number}";
     }

@@ -25,7 +25,9 @@ public sealed class TestBattleLauncher : ISynergyControllerFabric
     public bool TestCase(int modeId, int randomSeed, int testCount, TestBattleData asset)
     {
         var first = Record(modeId, randomSeed, asset);
-        var unlike = Enumerable.Range(1, Math.Max(0, testCount - 1)).Select(_ => Record(modeId, randomSeed, asset)).Where(run => !run.SequenceEqual(first)).ToList();
+        var unlike = Enumerable.Range(1, Math.Max(0, testCount - 1))
+            .Select(_ => Record(modeId, randomSeed, asset))
+            .Where(run => !run.SequenceEqual(first)).ToList();
         unlike.ForEach(run => BattleLogger.CompareLogs(first, run));
         if (unlike.Count > 0)
             Log.Error($"Test {asset.Name} failed!");
@@ -39,7 +41,8 @@ public sealed class TestBattleLauncher : ISynergyControllerFabric
     {
         var mode = new ConfigModeDataProvider();
         mode.Init(modeId);
-        var field = new FieldController(new FieldDataProviderForLauncher(randomSeed, null, mode), this, new DefaultTimeline(), FightVisualType.NoVisual);
+        var field = new FieldController(
+            new FieldDataProviderForLauncher(randomSeed, null, mode), this, new DefaultTimeline(), FightVisualType.NoVisual);
         _ = new FightLog(field, BattleLogger.Log);
         var hash = new FightHash(field);
         var fight = new FightDataProviderForLauncher(battleData.leftMonsters, battleData.rightMonsters, false, 1, new BattleTimer(new()));

@@ -66,7 +66,8 @@ public sealed class SkillFactory
         var isShown = fieldController.GetVisual().IsPersistentInstance;
         var actions = _actionFabric.CreateActionStack(
             skillData.GetActions(), values, fieldController, fieldElement, skillParent, parameters, isShown);
-        var modifier = _modifierFactory.CreatePerformModifier(fieldController, parameters, skillData.Modifiers, fieldElement, randomProvider);
+        var modifier = _modifierFactory.CreatePerformModifier(
+            fieldController, parameters, skillData.Modifiers, fieldElement, randomProvider);
         var animationData = new ScaledSkillAnimationData(skillData.GetAnimationData(), timeline.GetTimescaleProvider());
         var performer = isShown
             ? new AnimatedSkillPerformer(fieldController, fieldElement, modifier, animationData)

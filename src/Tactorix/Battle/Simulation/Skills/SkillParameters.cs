@@ -77,5 +77,6 @@ public sealed class SkillParameters : ISkillParameters
 
     private static List<T>? Copy<T>(List<T>? list) => list is { Count: > 0 } ? [.. list] : null;
 
-    private bool IsValid(IFieldUnit unit) => _unitValidators == null || _unitValidators.TrueForAll(validator => validator.IsUnitValid(unit));
+    private bool IsValid(IFieldUnit unit) =>
+        _unitValidators == null || _unitValidators.TrueForAll(validator => validator.IsUnitValid(unit));
 }

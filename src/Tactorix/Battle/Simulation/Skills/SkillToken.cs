@@ -19,7 +19,8 @@ public sealed class SkillToken : PassiveUnit
     private BattlePosition _position;
     private IUnitAnimator? _animator;
 
-    public SkillToken(IFieldController fieldController, ArmySide side, BattlePosition position, IFieldElement parentElement, StopTrigger stopTrigger)
+    public SkillToken(
+        IFieldController fieldController, ArmySide side, BattlePosition position, IFieldElement parentElement, StopTrigger stopTrigger)
     {
         _fieldController = fieldController;
         _side = side;
@@ -54,7 +55,8 @@ public sealed class SkillToken : PassiveUnit
         if (_skills.Count >= SkillBudget.MaxSkillsOfUnit)
             return null;
         var skill = SkillFactory.Shared.CreateSkill(
-            skillData, _fieldController, _fieldController.GetBattleTimeline(), this, skillParent, _fieldController.GetRandom(), value, variables);
+            skillData, _fieldController, _fieldController.GetBattleTimeline(),
+            this, skillParent, _fieldController.GetRandom(), value, variables);
         if (skill == null)
             return null;
         _skills.Add(skill);

@@ -13,7 +13,8 @@ public sealed class SynergiesMightCounter(IActiveSynergiesProvider activeSynergi
 
     /// <param name="participant">Its board and hand also count for synergies in modes that include the hand.</param>
     /// <param name="rawMight">The might without synergies.</param>
-    public int CountSynergiesMight(IParticipant participant, IReadOnlyList<IHandMonster> potentialArmy, int rawMight, SynergyType synergyType)
+    public int CountSynergiesMight(
+        IParticipant participant, IReadOnlyList<IHandMonster> potentialArmy, int rawMight, SynergyType synergyType)
     {
         if (synergyType == SynergyType.No)
             return rawMight;

@@ -71,7 +71,8 @@ public sealed class SynergiesMightHandler : IFieldElement
 
     private FilterUnit UnitOf(IHandMonster monster)
     {
-        if (_fieldUnitsCache.TryGetValue(monster.MonsterIdGrade, out var unit) && unit.HandMonster.MonsterIdGrade == monster.MonsterIdGrade) // it may have merged since
+        // The unit may have merged since.
+        if (_fieldUnitsCache.TryGetValue(monster.MonsterIdGrade, out var unit) && unit.HandMonster.MonsterIdGrade == monster.MonsterIdGrade)
             return unit;
         unit = new FilterUnit { BattlePosition = BattlePosition.EmptyPosition, HandMonster = monster };
         unit.SetStats();

@@ -46,7 +46,8 @@ public abstract class SynergyControllerCore(bool useWarlordSynergy)
     }
 
     private static void AddSynergySkillData(
-        SynergisticMonstersData counts, ArmySide side, SynergyData synergy, List<SynergyExportData> export, List<SynergyData.SynergySkillData> skills)
+        SynergisticMonstersData counts, ArmySide side, SynergyData synergy,
+        List<SynergyExportData> export, List<SynergyData.SynergySkillData> skills)
     {
         var state = counts.GetExportData(side, synergy);
         var active = synergy.AnyActivateRuleSatisfied(counts, side);
@@ -63,7 +64,8 @@ public abstract class SynergyControllerCore(bool useWarlordSynergy)
         state?.AddActiveLevel(level);
     }
 
-    private void AddWarlordSynergySkillData(IBattleWarlordData warlord, List<SynergyData.SynergySkillData> warlordSkills, List<SynergyData.SynergySkillData> skills)
+    private void AddWarlordSynergySkillData(
+        IBattleWarlordData warlord, List<SynergyData.SynergySkillData> warlordSkills, List<SynergyData.SynergySkillData> skills)
     {
         foreach (var synergy in WarlordSynergyDataHelper.WarlordSynergyDataList)
         {

@@ -23,7 +23,8 @@ public sealed class SynergySource(ArmySide side, IFieldController controller) : 
                 continue;
             }
             var skill = SkillFactory.Shared.CreateSkill(
-                data, controller, controller.GetBattleTimeline(), this, this, controller.GetRandom(), synergy.skillValue, synergy.skillVariable);
+                data, controller, controller.GetBattleTimeline(), this, this,
+                controller.GetRandom(), synergy.skillValue, synergy.skillVariable);
             if (skill == null)
                 continue;
             _skills.Add(skill);

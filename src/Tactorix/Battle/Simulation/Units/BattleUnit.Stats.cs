@@ -49,7 +49,8 @@ public sealed partial class BattleUnit
     }
 
     // PERF: returns the class instead of the interface, because each step reads several stats of each unit.
-    private UnitStatCore Stat(StatType stat) => _stats[(int)stat] ?? throw new ArgumentException($"Units have no stat {stat}", nameof(stat));
+    private UnitStatCore Stat(StatType stat) => _stats[(int)stat]
+        ?? throw new ArgumentException($"Units have no stat {stat}", nameof(stat));
 
     private void AddModifier(StatType stat, StatModifierCore modifier, IExpireCondition? condition)
     {

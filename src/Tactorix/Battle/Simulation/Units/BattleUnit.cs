@@ -27,7 +27,8 @@ public sealed partial class BattleUnit : IFieldUnit
     private int _killsStreak;
 
     public BattleUnit(BattlePosition position, ArmySide side, IHandMonster dataProvider, IFieldController controller)
-        : this(dataProvider ?? throw new ArgumentNullException(nameof(dataProvider), "NULL dataProvider"), controller, position, side, false)
+        : this(
+            dataProvider ?? throw new ArgumentNullException(nameof(dataProvider), "NULL dataProvider"), controller, position, side, false)
     {
     }
 
@@ -136,7 +137,8 @@ public sealed partial class BattleUnit : IFieldUnit
 
     public IReadOnlyList<IBattleSkill> GetSkills() => _skills;
 
-    public IBattleSkill? AddSkill(IFieldElement skillParent, SkillStaticData skillData, string value, IReadOnlyDictionary<string, string> variables)
+    public IBattleSkill? AddSkill(
+        IFieldElement skillParent, SkillStaticData skillData, string value, IReadOnlyDictionary<string, string> variables)
     {
         if (IsDead || _skills.Count >= SkillBudget.MaxSkillsOfUnit)
             return null;
@@ -202,7 +204,9 @@ public sealed partial class BattleUnit : IFieldUnit
         _killsStreak = 0;
     }
 
-    /// <summary>Only for boards on screen: a computed fight ends before its monsters can change, and must leave no subscriptions behind.</summary>
+    /// <summary>
+    /// Only for boards on screen: a computed fight ends before its monsters can change, and must leave no subscriptions behind.
+    /// </summary>
     private void FollowData()
     {
         _forms.Clear();

@@ -10,5 +10,6 @@ public static partial class FightUtils
         : synergy.IsSynergyDataForClass() && data.GetClass() == synergy.synergyForClass;
 
     /// <inheritdoc cref="IsFitForSynergy(IUnitDataProvider, SynergyData)"/>
-    public static bool IsFitForSynergy(IFieldUnit unit, SynergyData synergy) => unit.GetData() is { } data && IsFitForSynergy(data, synergy);
+    public static bool IsFitForSynergy(IFieldUnit unit, SynergyData synergy) =>
+        unit.GetData() is { } data && IsFitForSynergy(data, synergy);
 }

@@ -101,7 +101,8 @@ public interface IFieldUnit : IFieldElement, IStatProvider
     IFieldUnit? GetTargetUnit();
 
     /// <summary>Adds a skill to the unit. Null when the skill cannot be built.</summary>
-    IBattleSkill? AddSkill(IFieldElement skillParent, SkillStaticData skillData, string value, IReadOnlyDictionary<string, string> variables);
+    IBattleSkill? AddSkill(
+        IFieldElement skillParent, SkillStaticData skillData, string value, IReadOnlyDictionary<string, string> variables);
 
     void RemoveSkill(IBattleSkill battleSkill);
 

@@ -8,7 +8,9 @@ internal sealed class PatternAttackDecision(BattleUnit unit, BehaviourPattern pa
 {
     private readonly IFieldController _controller = unit.GetController();
 
-    /// <summary>Null when no enemy can be reached. With a priority target only that unit is considered, even when it cannot be targeted.</summary>
+    /// <summary>
+    /// Null when no enemy can be reached. With a priority target only that unit is considered, even when it cannot be targeted.
+    /// </summary>
     public AttackTargetDecision? GetDecision(IFieldUnit? priorityTarget)
     {
         if (priorityTarget != null)

@@ -17,7 +17,8 @@ public sealed partial class BattleFieldBehaviour
     private HandCellElement? _dragStartHandCell;
     private HandCellElement? _cellUnderFinger;
     private BattlePosition _dragStartFieldTile, _tile, _cellUnderUnit;
-    private (BattlePosition Tile, BattlePosition Under, bool IsAllowed)? _glowingFor; // the highlight changes with the cell, not with each frame
+    // The highlight changes with the cell, not with each frame.
+    private (BattlePosition Tile, BattlePosition Under, bool IsAllowed)? _glowingFor;
     private Vector3 _draggedMonsterPos, _startDragMonsterPos, _snapPosition;
     private bool _dragging;
     private bool _tryingToPlaceOnEnemyField;
@@ -27,7 +28,8 @@ public sealed partial class BattleFieldBehaviour
     private bool DragStartedFromHand => _dragStartHandCell != null;
 
     private bool CanStartDrag =>
-        _collidedMonster != null && _collidedMonster.Unit!.GetSide() == ArmySide.Left && (InPreparePhase || _collidedMonster.HandCellElement != null);
+        _collidedMonster != null && _collidedMonster.Unit!.GetSide() == ArmySide.Left
+        && (InPreparePhase || _collidedMonster.HandCellElement != null);
 
     private bool HasPlacesOnField =>
         _participantController!.GetParticipant() is var player && player.GetArmy().Count < player.CurrentSlotsCount;
@@ -35,7 +37,8 @@ public sealed partial class BattleFieldBehaviour
     private bool CanMoveOnField => _tile.isValid && !_tryingToPlaceOnEnemyField && Takes(_tile);
 
     /// <summary>Units on the board may always move on their half. Units from the hand need a free slot or a unit to replace.</summary>
-    private bool Takes(BattlePosition ownCell) => InPreparePhase && (!DragStartedFromHand || HasPlacesOnField || _fieldController.GetUnitAtPosition(ownCell) != null);
+    private bool Takes(BattlePosition ownCell) =>
+        InPreparePhase && (!DragStartedFromHand || HasPlacesOnField || _fieldController.GetUnitAtPosition(ownCell) != null);
 
     private void StartDrag()
     {
@@ -121,14 +124,17 @@ public sealed partial class BattleFieldBehaviour
         else if (under.isValid)
             ShowFieldGlow([under], TilesHighlight.RedLight, disableAnotherGlows: false);
         if (tile.isValid)
-            ShowFieldGlow(isAllowed ? AttackSquare(tile) : [.. AttackSquare(tile), tile], TilesHighlight.Yellow, disableAnotherGlows: false);
+            ShowFieldGlow(
+                isAllowed ? AttackSquare(tile) : [.. AttackSquare(tile), tile], TilesHighlight.Yellow, disableAnotherGlows: false);
         _glowingFor = (tile, under, isAllowed);
     }
 
     private List<BattlePosition> FreeCells()
     {
         var size = _fieldController.GetSize();
-        return [.. Enumerable.Range(0, size.xSize / 2 * size.ySize).Select(i => new BattlePosition(i / size.ySize, i % size.ySize)).Where(Takes)];
+        return [.. Enumerable.Range(0, size.xSize / 2 * size.ySize)
+            .Select(i => new BattlePosition(i / size.ySize, i % size.ySize))
+            .Where(Takes)];
     }
 
     private void LightHand(HandCellElement? cell)
@@ -189,7 +195,9 @@ public sealed partial class BattleFieldBehaviour
         var ray = BattleCamera.ScreenRay(Input.Pointer - new Vector2(onScreen.X, onScreen.Y));
         if (Rays.Cast(ray, RAYCAST_DIST, 1 << Layers.Number("BoardPlane"), out var hit))
             return hit.Point;
-        return MathF.Abs(ray.Direction.Z) < 1e-6f ? _startDragMonsterPos : ray.At((_startDragMonsterPos.Z - ray.Origin.Z) / ray.Direction.Z);
+        return MathF.Abs(ray.Direction.Z) < 1e-6f
+            ? _startDragMonsterPos
+            : ray.At((_startDragMonsterPos.Z - ray.Origin.Z) / ray.Direction.Z);
     }
 
     /// <summary>A picture while it shows the same monster. Merges, sales and deaths can return it to the pool at any time.</summary>

@@ -48,5 +48,6 @@ public sealed partial class BattleFieldBehaviour
     }
 
     private bool IsWatched(IFieldUnit unit) =>
-        _collidedMonster != null && IsGlowing(TilesHighlight.Green) && !InPreparePhase && ReferenceEquals(unit.GetData(), _collidedMonster.Unit?.GetData());
+        _collidedMonster != null && IsGlowing(TilesHighlight.Green) && !InPreparePhase
+        && ReferenceEquals(unit.GetData(), _collidedMonster.Unit?.GetData());
 }

@@ -106,7 +106,8 @@ public sealed partial class BattleFieldBehaviour
     private bool IsMoveToHand()
     {
         var cell = GetCollidedObject<HandCellElement>("Battle_Selection");
-        if (cell == null || !DragStartedFromHand && !InPreparePhase || !DragStartedFromHand && !cell.HaveMonster && !_handController!.HasPlaceInHand
+        if (cell == null || !DragStartedFromHand && !InPreparePhase
+            || !DragStartedFromHand && !cell.HaveMonster && !_handController!.HasPlaceInHand
             || cell.Monster.Live() is { } other && IsOutdated(other))
             return false;
         var monster = _collidedMonster!.Unit!.GetData()!;
@@ -173,7 +174,9 @@ public sealed partial class BattleFieldBehaviour
         if (!InPreparePhase)
             return "#notification_not_during_battle";
         if (!HasPlacesOnField)
-            Tell(TutorialTriggers.TryPlaceUnitOnFullField, TutorialUtils.GetBuySlotConditions(_participantsContainer, _modeDataProvider, _turnController));
+            Tell(
+                TutorialTriggers.TryPlaceUnitOnFullField,
+                TutorialUtils.GetBuySlotConditions(_participantsContainer, _modeDataProvider, _turnController));
         return _modeDataProvider.modeType == ModeType.PVE ? "#notification_limit_exceeded_pve"
             : _participantController!.HasMaxSlots ? "#notification_limit_exceeded_and_cant_buy"
             : "#notification_limit_exceeded_and_can_buy";

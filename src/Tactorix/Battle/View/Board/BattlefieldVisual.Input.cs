@@ -45,7 +45,8 @@ public sealed partial class BattlefieldVisual
         MergeUtils.RemoveUnusedEffects(kept, _activeEffects, null);
 
         void Show(Func<MonsterData, MonsterData, bool> check, int count, string effect) => MergeUtils.UnitEffect(
-            check, count, kept, effect, GetParentByPos, MethodOwner.BattlefieldVisual, _shopController, _participantController, _activeEffects);
+            check, count, kept, effect, GetParentByPos, MethodOwner.BattlefieldVisual,
+            _shopController, _participantController, _activeEffects);
     }
 
     private MergeEffectData GetParentByPos(BattlePosition pos, string effectName) =>

@@ -18,11 +18,13 @@ public sealed partial class BattlefieldVisual
     private IBattleContainerProvider? _containersProvider;
     private int _monsterIndex = 1;
 
-    private IBattleContainerProvider Containers => _containersProvider ??= Locator.Require<IBattleObjectEssentials>().GetContainerProvider();
+    private IBattleContainerProvider Containers =>
+        _containersProvider ??= Locator.Require<IBattleObjectEssentials>().GetContainerProvider();
 
     public void PlaceUnit(IFieldUnit unit, IAnimationInfoProvider animationInfo, IUnitAnimator? animator)
     {
-        var picture = animator ?? BlueprintCreator.CreateFightMonster(Containers.BattleMonstersContainer, (_monsterIndex++).ToString(CultureInfo.InvariantCulture), Vector3.One);
+        var picture = animator ?? BlueprintCreator.CreateFightMonster(
+            Containers.BattleMonstersContainer, (_monsterIndex++).ToString(CultureInfo.InvariantCulture), Vector3.One);
         if (picture is BattleUnitAnimator view)
         {
             view.Transform.SetParent(Containers.BattleMonstersContainer, keepWorld: false);

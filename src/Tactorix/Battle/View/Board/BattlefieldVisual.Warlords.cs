@@ -37,7 +37,9 @@ public sealed partial class BattlefieldVisual
     }
 
     public IPromise UpdateOpponentWarlordVisual(bool active) =>
-        _modeDataProvider.modeType == ModeType.PVE && _warlordIsInited ? Resolved : SetOpponentWarlordActive(active, Phase?.GetOpponentController());
+        _modeDataProvider.modeType == ModeType.PVE && _warlordIsInited
+            ? Resolved
+            : SetOpponentWarlordActive(active, Phase?.GetOpponentController());
 
     public IPromise AnimateBattleEnded()
     {
@@ -68,7 +70,8 @@ public sealed partial class BattlefieldVisual
         var leaving = new List<IPromise>();
         foreach (var unit in _fieldController.GetAllUnits())
         {
-            if (_fieldController.GetUnitAtPosition(unit.GetPosition()) == null || _fieldController.RemoveUnit(unit.GetPosition(), false) is not { } picture)
+            if (_fieldController.GetUnitAtPosition(unit.GetPosition()) == null
+                || _fieldController.RemoveUnit(unit.GetPosition(), false) is not { } picture)
                 continue;
             var delay = unit.GetSide() == ArmySide.Right ? EngineRandom.Float(0, TimeDebugController.instance.unitAppearDelayUpper) : 0;
             leaving.Add(picture.AnimateDisappear(unit.GetSide(), delay).Always(picture.Dispose));

@@ -50,8 +50,8 @@ public sealed partial class BattlefieldVisual : SceneNode, IBattlefieldVisual
     private ITurnPhase? Phase => _turnController?.GetCurrentPhase();
 
     public void Init(
-        IFieldController fieldController, ITurnController turnController, IParticipantsContainer participants, IModeDataProvider modeDataProvider,
-        IBattleShopController shopController)
+        IFieldController fieldController, ITurnController turnController, IParticipantsContainer participants,
+        IModeDataProvider modeDataProvider, IBattleShopController shopController)
     {
         DropInput();
         if (fieldController != _fieldController) // a new one after a reconnect
@@ -177,7 +177,8 @@ public sealed partial class BattlefieldVisual : SceneNode, IBattlefieldVisual
 
     private void UpdateOpponent()
     {
-        if (_isDestroyed || !Locator.HasService<IBattleObjectEssentials>() || !_modeDataProvider.ShowOpponentUnits || _fieldController.InBattle())
+        if (_isDestroyed || !Locator.HasService<IBattleObjectEssentials>()
+            || !_modeDataProvider.ShowOpponentUnits || _fieldController.InBattle())
             return;
         var opponent = _turnController?.GetCurrentOpponent();
         UpdateUnits(ArmySide.Right, opponent);

@@ -78,7 +78,8 @@ public sealed class FieldVisualFabric
     {
         foreach (var cell in hand.CellElements)
         {
-            if (sprite.Length == 0 || cell.Transform.Child("Sprites").Live()?.Child("frame").Live()?.Get<SpriteWidget>().Live() is not { } frame)
+            if (sprite.Length == 0
+                || cell.Transform.Child("Sprites").Live()?.Child("frame").Live()?.Get<SpriteWidget>().Live() is not { } frame)
                 continue;
             frame.SpriteName = sprite;
             frame.Owner.SetActive(true);

@@ -37,7 +37,8 @@ internal static class ScreenBridge
     {
         if (_frame == Time.Frame)
             return;
-        if (_essentials.Value?.GetCameraProvider() is not { } cameras || !Matrix4x4.Invert(ViewOf(cameras.battleUICamera), out var fromOverlay))
+        if (_essentials.Value?.GetCameraProvider() is not { } cameras
+            || !Matrix4x4.Invert(ViewOf(cameras.battleUICamera), out var fromOverlay))
             return;
         _frame = Time.Frame;
         var matrix = ViewOf(cameras.battle3DCamera) * fromOverlay;

@@ -7,7 +7,8 @@ namespace Tactorix.Battle.View.Effects;
 /// <inheritdoc cref="IEffectManager"/>
 public sealed class EffectManager : IEffectManager
 {
-    private const string FxDummyName = "fx_dummy", DummyPath = "Blueprints/BattleBlueprints/" + FxDummyName, BuiltIn = "Blueprints/Effects/battle/";
+    private const string FxDummyName = "fx_dummy",
+        DummyPath = "Blueprints/BattleBlueprints/" + FxDummyName, BuiltIn = "Blueprints/Effects/battle/";
     private const int DummyPoolSize = 3, LoadsAtOnce = 3;
 
     private readonly Dictionary<string, IEffectPool> _effectPools = [];

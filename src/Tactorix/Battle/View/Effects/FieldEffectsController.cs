@@ -21,8 +21,9 @@ public sealed class FieldEffectsController(IFieldController field, BattlefieldVi
 
     private static readonly string[] Effects =
     [
-        "fx_merge_unit", "fx_merge_unit_front", "fx_merge_unit_back", "fx_trail_merge_unit", "fx_merge_shop_glow", Burst, "fx_window_shop_star_power",
-        "fx_window_shop_icon_synergy", "fx_window_shop_icon_synergy_rhombus", "fx_sinerg_cell_glow", "fx_streak_frame", "fx_streak_tape",
+        "fx_merge_unit", "fx_merge_unit_front", "fx_merge_unit_back", "fx_trail_merge_unit",
+        "fx_merge_shop_glow", Burst, "fx_window_shop_star_power", "fx_window_shop_icon_synergy",
+        "fx_window_shop_icon_synergy_rhombus", "fx_sinerg_cell_glow", "fx_streak_frame", "fx_streak_tape",
     ];
 
     private readonly TrailAnimation _trailSellMonster = new(SellMonsterPreset, 1), _trailMerge = new(MergePreset, 3);
@@ -115,7 +116,8 @@ public sealed class FieldEffectsController(IFieldController field, BattlefieldVi
             }
         }
         isOnBoard = false;
-        return board.GetHandController()?.GetBattleUnitAnimators.FirstOrDefault(picture => ReferenceEquals(picture.Unit?.GetData(), monster));
+        return board.GetHandController()?.GetBattleUnitAnimators
+            .FirstOrDefault(picture => ReferenceEquals(picture.Unit?.GetData(), monster));
     }
 
     /// <summary>Position in the window camera's world, where the trails fly.</summary>
@@ -174,9 +176,12 @@ public sealed class FieldEffectsController(IFieldController field, BattlefieldVi
         if (Window is not { CoinsPlace: { } coins } window)
             return;
         window.LockCoins();
-        var start = posOnField.isValid ? board.GetCellPosition(posOnField) : board.GetHandController()?.GetCellPos(posInHand) ?? board.Transform.Position;
+        var start = posOnField.isValid
+            ? board.GetCellPosition(posOnField)
+            : board.GetHandController()?.GetCellPos(posInHand) ?? board.Transform.Position;
         _trailSellMonster.Animate([start], coins, WindowManager.instance.Transform).Always(window.AnimateCoinsChange);
     }
 
-    private static Vector3 OverWindows(Vector3 boardPoint) => TrailAnimation.ConvertPoint(boardPoint, CoordSpace.Battle3D, CoordSpace.Window) * new Vector3(1, 1, 0);
+    private static Vector3 OverWindows(Vector3 boardPoint) =>
+        TrailAnimation.ConvertPoint(boardPoint, CoordSpace.Battle3D, CoordSpace.Window) * new Vector3(1, 1, 0);
 }

@@ -21,7 +21,8 @@ public interface IEffectPool
 /// <inheritdoc cref="IEffectPool"/>
 public sealed class EffectsPool(SceneItem template, int startPoolSize) : IEffectPool
 {
-    private readonly SceneItemsPool _pool = new(InstantiateHelper.instance.Holder, template, startPoolSize, allowGrow: true, changeLayer: false);
+    private readonly SceneItemsPool _pool = new(
+        InstantiateHelper.instance.Holder, template, startPoolSize, allowGrow: true, changeLayer: false);
 
     public int ObjectsInPoolCount => _pool.Count;
 

@@ -13,7 +13,9 @@ public interface ISynergyEffectController
     /// <summary>Returns whether one of the warlord's synergies affects a unit on the player's board.</summary>
     bool AreAnyActiveFilteredUnit(IFieldController fieldController, IReadOnlyList<SynergyData.SynergySkillData> warlordSynergies);
 
-    /// <summary>Returns the units on the board, then those in the hand, that the warlord's synergies affect. The list is reused by the next call.</summary>
+    /// <summary>
+    /// Returns the units on the board, then those in the hand, that the warlord's synergies affect. The list is reused by the next call.
+    /// </summary>
     IReadOnlyList<IFieldUnit> GetActiveWarlordSynergyUnits(
         IFieldController fieldController, IReadOnlyList<SynergyData.SynergySkillData> warlordSynergies, ArmySide armySide);
 }

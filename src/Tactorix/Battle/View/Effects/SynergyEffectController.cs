@@ -22,7 +22,8 @@ public sealed class SynergyEffectController : ISynergyEffectController
         if (data.ActiveLevel == 0 || !data.active || data.locked || data.synergy.SynergyPopUpEffectNameList.Count == 0)
             return;
         var known = Remember(data, out var hasShrunk);
-        var units = GetFilteredUnits(data.synergy.GetSkillDataForLevel(data.ActiveLevel), fieldController).FindAll(unit => unit.GetSide() == armySide);
+        var units = GetFilteredUnits(
+            data.synergy.GetSkillDataForLevel(data.ActiveLevel), fieldController).FindAll(unit => unit.GetSide() == armySide);
         if (!hasShrunk && AreSame(units, known.TempUnits))
             return;
         foreach (var unit in hasShrunk ? [] : units)
@@ -84,7 +85,8 @@ public sealed class SynergyEffectController : ISynergyEffectController
             : [];
 
     private static bool AreSame(List<IFieldUnit> units, List<IFieldUnit> others) =>
-        units.Count == others.Count && units.TrueForAll(unit => others.Exists(other => IdOf(unit) == IdOf(other) && unit.grade == other.grade));
+        units.Count == others.Count
+        && units.TrueForAll(unit => others.Exists(other => IdOf(unit) == IdOf(other) && unit.grade == other.grade));
 
     private static bool IsSameOrMergedFrom(IFieldUnit unit, IFieldUnit before) => IdOf(unit) == IdOf(before)
         && (unit.grade == before.grade || before.grade < unit.grade && unit.GetData()!.HasInParents(before.GetData()!));

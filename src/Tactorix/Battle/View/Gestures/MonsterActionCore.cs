@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Tactorix.Battle.View.Gestures;
 
-/// <summary>Base of behaviours that handle touches on a screen. <see cref="MonsterActionListener"/> calls them while they are registered.</summary>
+/// <summary>
+/// Base of behaviours that handle touches on a screen. <see cref="MonsterActionListener"/> calls them while they are registered.
+/// </summary>
 public abstract class MonsterActionCore
 {
     private bool _savedState;

@@ -32,7 +32,9 @@ public sealed class MonsterActionListener : SceneNode
     /// <summary>Also false while there is no listener.</summary>
     public static bool MonsterActionsEnabled => instance.Live()?._actionsEnabled ?? false;
 
-    /// <summary>During a touch, the registration is delayed until its end, so that the behaviour never receives a partial gesture.</summary>
+    /// <summary>
+    /// During a touch, the registration is delayed until its end, so that the behaviour never receives a partial gesture.
+    /// </summary>
     public static void RegisterBehaviour(MonsterActionCore? behaviour)
     {
         if (behaviour == null)

@@ -43,7 +43,8 @@ public sealed class HandCellElement : SceneNodeExt
         if (picture == null)
             picture = BlueprintCreator.CreateFightMonster(MonsterPos, "handMonster", CustomGlowScale);
         picture.SetPosition(MonsterPos.Position); // the previous monster may have been dragged away
-        picture.Init(unit, unitData.GetAnimationInfo(), fieldController.GetTimeProvider, fieldController.GetVisual(), _modeDataProvider, Index + 1);
+        picture.Init(
+            unit, unitData.GetAnimationInfo(), fieldController.GetTimeProvider, fieldController.GetVisual(), _modeDataProvider, Index + 1);
         picture.SetState(BattleUnitAnimator.State.Prepare);
         Take(picture);
     }

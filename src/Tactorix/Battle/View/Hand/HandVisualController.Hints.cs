@@ -20,7 +20,8 @@ public sealed partial class HandVisualController
         MergeUtils.RemoveUnusedEffects(kept, _activeEffects, null);
 
         void Show(Func<MonsterData, MonsterData, bool> check, int count, string effect) => MergeUtils.UnitEffect(
-            check, count, kept, effect, GetParentByPos, MethodOwner.HandVisualController, _shopController, _thisParticipant, _activeEffects);
+            check, count, kept, effect, GetParentByPos, MethodOwner.HandVisualController,
+            _shopController, _thisParticipant, _activeEffects);
     }
 
     private MergeEffectData GetParentByPos(BattlePosition pos, string effectName) =>

@@ -29,7 +29,8 @@ public sealed partial class HandVisualController : SceneNode, IHandVisualControl
 
     public IReadOnlyList<HandCellElement> GetCellElements => CellElements;
 
-    public IEnumerable<BattleUnitAnimator> GetBattleUnitAnimators => CellElements.Where(cell => cell.HaveMonster).Select(cell => cell.Monster!);
+    public IEnumerable<BattleUnitAnimator> GetBattleUnitAnimators =>
+        CellElements.Where(cell => cell.HaveMonster).Select(cell => cell.Monster!);
 
     public void Init(IFieldController field, IModeDataProvider modeDataProvider, IBattleShopController shopController)
     {

@@ -22,5 +22,6 @@ internal sealed class HintMark : SceneNode
 
     /// <summary>Returns whether the effect still belongs to that place of those hints.</summary>
     public static bool IsOn(SceneItem? effect, object hints, BattlePosition place) =>
-        effect != null && effect.Get<HintMark>().Live() is { } mark && mark._hints == hints && mark._place == place && mark._parent == effect.Transform.Parent;
+        effect != null && effect.Get<HintMark>().Live() is { } mark && mark._hints == hints
+        && mark._place == place && mark._parent == effect.Transform.Parent;
 }

@@ -13,7 +13,9 @@ public enum MethodOwner
     BattleShopWindow = 2,
 }
 
-/// <summary>The badge on an offer that a hint highlights. Which monsters count for synergies is <see cref="Data.Modes.SynergyType"/>.</summary>
+/// <summary>
+/// The badge on an offer that a hint highlights. Which monsters count for synergies is <see cref="Data.Modes.SynergyType"/>.
+/// </summary>
 public enum SynergyType
 {
     Class = 0,

@@ -23,25 +23,29 @@ public static partial class MergeUtils
             if (anchor == default)
                 continue;
             AddEffectToMonster(
-                key, effectName, activeEffects, () => CreateEffect(key, effectName, anchor.EffectParent, activeEffects, methodOwner, anchor.Animation), anchor);
+                key, effectName, activeEffects,
+                () => CreateEffect(key, effectName, anchor.EffectParent, activeEffects, methodOwner, anchor.Animation), anchor);
         }
         var effectManager = Locator.GetService<IEffectManager>();
         foreach (var (place, effect) in activeEffects.ToArray())
         {
             // Weaker kinds and those in front are updated at the end of the refresh.
-            if (!monsterType.ContainsKey(place) && (effect == null || (effect.Name != MERGE_EFFECT_FRONT_NAME && Priority(effect.Name) <= Priority(effectName))))
+            if (!monsterType.ContainsKey(place)
+                && (effect == null || (effect.Name != MERGE_EFFECT_FRONT_NAME && Priority(effect.Name) <= Priority(effectName))))
                 PushEffectToPool(place, effect, activeEffects, effectManager);
         }
     }
 
     /// <summary>Replaces a weaker effect.</summary>
     public static void AddEffectToMonster(
-        BattlePosition pos, string effectName, Dictionary<BattlePosition, SceneItem> activeEffects, Action createEffect, MergeEffectData effectData)
+        BattlePosition pos, string effectName, Dictionary<BattlePosition, SceneItem> activeEffects,
+        Action createEffect, MergeEffectData effectData)
     {
         if (activeEffects.TryGetValue(pos, out var current))
         {
             var isOwn = HintMark.IsOn(current, activeEffects, pos);
-            var isWithItsUnit = effectData.Animation == null || current.Transform.Parent == effectData.EffectParent; // offers have an anchor for each kind of hint
+            // Offers have an anchor for each kind of hint.
+            var isWithItsUnit = effectData.Animation == null || current.Transform.Parent == effectData.EffectParent;
             if (isOwn && isWithItsUnit && Priority(current.Name) <= Priority(effectName))
                 return;
             if (isOwn)
@@ -53,7 +57,8 @@ public static partial class MergeUtils
 
     /// <summary>Does nothing if the parent or the effect is missing.</summary>
     public static void CreateEffect(
-        BattlePosition pos, string effectName, Transform? parent, Dictionary<BattlePosition, SceneItem> activeEffects, MethodOwner methodOwner, IUnitAnimator? unit)
+        BattlePosition pos, string effectName, Transform? parent,
+        Dictionary<BattlePosition, SceneItem> activeEffects, MethodOwner methodOwner, IUnitAnimator? unit)
     {
         if (parent == null || Locator.GetService<IEffectManager>()?.GetEffect(effectName, useDummy: false).Live() is not { } effect)
             return;
@@ -62,7 +67,8 @@ public static partial class MergeUtils
         effect.Transform.LocalRotation = Quaternion.Identity; // its last unit may have been rotated
         if (effect.Get<UIEffect>().Live() is { } order)
             order.Enabled = true;
-        effect.Transform.Child("OnUnit").Live()?.Owner.SetActive(methodOwner != MethodOwner.BattleShopWindow); // the variant for places outside canvases
+        // The variant for places outside canvases.
+        effect.Transform.Child("OnUnit").Live()?.Owner.SetActive(methodOwner != MethodOwner.BattleShopWindow);
         unit?.SetEffect(effect);
         MyUtil.SetLayerRecursively(effect, Layers.Number(methodOwner == MethodOwner.BattleShopWindow ? "WindowLayer" : "Battle_Layer"));
         effect.Name = effectName; // also determines its strength
@@ -80,7 +86,8 @@ public static partial class MergeUtils
 
     /// <summary>Ends a refresh: removes the effects whose place was not updated in it.</summary>
     public static void RemoveUnusedEffects(
-        Dictionary<BattlePosition, MonsterData> actualArmy, Dictionary<BattlePosition, SceneItem> activeEffects, Action<SceneItem>? onRemove)
+        Dictionary<BattlePosition, MonsterData> actualArmy,
+        Dictionary<BattlePosition, SceneItem> activeEffects, Action<SceneItem>? onRemove)
     {
         var effectManager = Locator.GetService<IEffectManager>();
         foreach (var (place, effect) in activeEffects.ToArray())

@@ -8,9 +8,9 @@ using Tactorix.Match;
 namespace Tactorix.Battle.View.Hints;
 
 /// <summary>
-/// Hints about useful purchases: offers, units and hand monsters that a purchase would merge, copies of owned monsters, and synergies that an
-/// offer would advance. Places are cells of the board. Hand cell and offer i are (i, i); an offer's front hint is at (i, i + 100), its race
-/// hint at (i, 10), its class hint at (i, 20).
+/// Hints about useful purchases: offers, units and hand monsters that a purchase would merge, copies of owned monsters, and synergies that
+/// an offer would advance. Places are cells of the board. Hand cell and offer i are (i, i); an offer's front hint is at (i, i + 100), its
+/// race hint at (i, 10), its class hint at (i, 20).
 /// </summary>
 public static partial class MergeUtils
 {
@@ -37,7 +37,9 @@ public static partial class MergeUtils
         var offers = shopController.GetAvailableMonsters(currentController);
         foreach (var offer in offers)
         {
-            if (offer != null && CountCopies(MonsterDataUtils.IsSameForMerge, offer.Monster, offers, currentController.GetParticipant()) >= Constants.stack_cost)
+            if (offer != null
+                && CountCopies(
+                    MonsterDataUtils.IsSameForMerge, offer.Monster, offers, currentController.GetParticipant()) >= Constants.stack_cost)
                 return true;
         }
         return false;
@@ -98,7 +100,9 @@ public static partial class MergeUtils
         var offers = shopController.GetAvailableMonsters(currentController);
         foreach (var synergy in CheckShopClassesAndRaces(shopController, currentController))
         {
-            var (row, effectName) = synergy.IsSynergyDataForRace() ? (RaceRow, SYNERGY_EFFECT_NAME) : (ClassRow, SYNERGY_EFFECT_RHOMBUS_NAME);
+            var (row, effectName) = synergy.IsSynergyDataForRace()
+                ? (RaceRow, SYNERGY_EFFECT_NAME)
+                : (ClassRow, SYNERGY_EFFECT_RHOMBUS_NAME);
             for (var i = 0; i < offers.Count; i++)
             {
                 if (offers[i] is not { } offer || !ShouldShowSynergyEffect(offer, own, counts, synergy))
@@ -106,7 +110,8 @@ public static partial class MergeUtils
                 var place = new BattlePosition(i, row);
                 var anchor = getParentByPos(place, effectName);
                 AddEffectToMonster(
-                    place, effectName, activeEffects, () => CreateEffect(place, effectName, anchor.EffectParent, activeEffects, methodOwner, null), anchor);
+                    place, effectName, activeEffects,
+                    () => CreateEffect(place, effectName, anchor.EffectParent, activeEffects, methodOwner, null), anchor);
                 actualArmy.TryAdd(place, offer.Monster);
             }
         }
@@ -116,12 +121,14 @@ public static partial class MergeUtils
     public static List<SynergyData> CheckShopClassesAndRaces(IBattleShopController shopController, IParticipantController currentController)
     {
         var offers = RemoveTheSameMonsters(shopController.GetAvailableMonsters(currentController));
-        return [.. SynergyDataHelper.SynergyDataList.Where(synergy => offers.Exists(offer => FightUtils.IsFitForSynergy(offer.Monster, synergy)))];
+        return [.. SynergyDataHelper.SynergyDataList.Where(synergy =>
+            offers.Exists(offer => FightUtils.IsFitForSynergy(offer.Monster, synergy)))];
     }
 
     /// <param name="synergisticMonstersData">The player's monsters per synergy.</param>
     public static bool ShouldShowSynergyEffect(
-        IShopMonster shopMonster, List<IUnitDataProvider> playerMonsters, SynergisticMonstersData synergisticMonstersData, SynergyData synergyData)
+        IShopMonster shopMonster, List<IUnitDataProvider> playerMonsters,
+        SynergisticMonstersData synergisticMonstersData, SynergyData synergyData)
     {
         if (!FightUtils.IsFitForSynergy(shopMonster.Monster, synergyData))
             return false;
@@ -142,14 +149,17 @@ public static partial class MergeUtils
     public static bool CheckSameIdInArmy(MonsterData monsterData, IParticipantController currentController) =>
         currentController.GetParticipant().GetArmy().Values.Any(unit => unit.monsterId == monsterData.monsterId);
 
-    /// <summary>Returns whether a deactivation rule would hold with additional monsters. The list contains the synergy once per monster.</summary>
+    /// <summary>
+    /// Returns whether a deactivation rule would hold with additional monsters. The list contains the synergy once per monster.
+    /// </summary>
     public static bool CheckDeactivateRules(List<SynergyData> synergyListForCheck, SynergyExportData synergyExportData) =>
         synergyExportData.synergy.AnyDeactivateRuleSatisfied(
             synergyExportData.unitCount + synergyListForCheck.Count(synergy => synergy == synergyExportData.synergy), ArmySide.Left);
 
     /// <summary>Returns whether two monsters are of the same kind and can both still be merged, regardless of their grades.</summary>
     public static bool IdEffectCheck(MonsterData monster1, MonsterData monster2) =>
-        monster1.monsterId == monster2.monsterId && monster1.starGrade < Constants.star_monsters_count && monster2.starGrade < Constants.star_monsters_count;
+        monster1.monsterId == monster2.monsterId && monster1.starGrade < Constants.star_monsters_count
+        && monster2.starGrade < Constants.star_monsters_count;
 
     /// <summary>Returns the badge that the effect belongs to.</summary>
     public static SynergyType EffectNameToSynergyType(string effectName) => effectName switch

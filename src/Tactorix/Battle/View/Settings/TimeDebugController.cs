@@ -15,7 +15,8 @@ public sealed class TimeDebugController : SceneNodeExt
         get
         {
             if (_instance == null)
-                _instance = Resources.Load<SOTimeDebugController>("Presets/AnimationTimeSettings") ?? new(); // tools run fights without content
+                // Tools run fights without content.
+                _instance = Resources.Load<SOTimeDebugController>("Presets/AnimationTimeSettings") ?? new();
             return _instance;
         }
         set => _instance = value;

@@ -4,7 +4,8 @@ namespace Tactorix.Battle.View.Units;
 
 public sealed partial class AnimatedMonster
 {
-    private const string IDLE_NAME = "idle", FLYING_NAME = "idle_fly", MELEE_HIT_NAME = "hit", DAMAGED_NAME = "damage", DEATH_NAME = "death",
+    private const string IDLE_NAME = "idle", FLYING_NAME = "idle_fly",
+        MELEE_HIT_NAME = "hit", DAMAGED_NAME = "damage", DEATH_NAME = "death",
         VICTORY_NAME = "win", RANGED_SHOT_NAME = "rangehit", MOVING_NAME = "walking", TO_MOVE_TRANSITION = "transition",
         TO_IDLE_TRANSITION = "transition_back", STAND_NAME = "stand", ANGRY_NAME = "angry", SAD_NAME = "sad", SMILE_NAME = "smile",
         AMAZE_NAME = "amaze", GLOOMY_NAME = "gloomy";
@@ -105,7 +106,8 @@ public sealed partial class AnimatedMonster
     /// <summary>Plays the damage animation if the figure is idle; otherwise runs the callback immediately.</summary>
     public void AnimateHitted(Action? onAnimation = null)
     {
-        if (_currentAnimation != MonsterAnimationType.Idle || Skeleton is not { Paused: false, Valid: true } || !Owner.ActiveInHierarchy || !Has(DAMAGED_NAME))
+        if (_currentAnimation != MonsterAnimationType.Idle || Skeleton is not { Paused: false, Valid: true }
+            || !Owner.ActiveInHierarchy || !Has(DAMAGED_NAME))
         {
             onAnimation?.Invoke();
             return;
@@ -342,7 +344,9 @@ public sealed partial class AnimatedMonster
         });
     }
 
-    /// <summary>Returns the speed at which the animation, or its first event, takes the given seconds, or -1 if there is no such animation.</summary>
+    /// <summary>
+    /// Returns the speed at which the animation, or its first event, takes the given seconds, or -1 if there is no such animation.
+    /// </summary>
     private float GetTimeScale(float targetDuration, string name, bool useEventTime)
     {
         if (Skeleton?.Skeleton?.Data.FindAnimation(name) is not { } animation)

@@ -8,7 +8,8 @@ public sealed partial class AnimatedMonster
     /// <summary>Animations that figures in collections cycle through.</summary>
     public static readonly IReadOnlyList<MonsterAnimationType> AllowedAnimations =
     [
-        MonsterAnimationType.Damaged, MonsterAnimationType.MeleeHit, MonsterAnimationType.RangedShot, MonsterAnimationType.Victory, MonsterAnimationType.Moving,
+        MonsterAnimationType.Damaged, MonsterAnimationType.MeleeHit,
+        MonsterAnimationType.RangedShot, MonsterAnimationType.Victory, MonsterAnimationType.Moving,
     ];
 
     private static readonly string[] Standing = [STAND_NAME];
@@ -49,7 +50,8 @@ public sealed partial class AnimatedMonster
     }
 
     /// <summary>Height of the figure in its own units.</summary>
-    public float GetHeight() => skeletonAnimation != null && skeletonAnimation.meshFilter.SharedMesh.Live() is { } mesh ? mesh.Bounds.Max.Y : 0;
+    public float GetHeight() =>
+        skeletonAnimation != null && skeletonAnimation.meshFilter.SharedMesh.Live() is { } mesh ? mesh.Bounds.Max.Y : 0;
 
     /// <summary>World position where the figure's projectiles start.</summary>
     /// <exception cref="ArgumentException">The figure cannot shoot.</exception>

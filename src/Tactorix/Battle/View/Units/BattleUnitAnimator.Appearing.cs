@@ -7,7 +7,8 @@ namespace Tactorix.Battle.View.Units;
 public sealed partial class BattleUnitAnimator
 {
     private const string ALLY_APPEAR_EFFECT_NAME = "fx_appearance_alpha", ENEMY_APPEAR_EFFECT_NAME = "fx_appearance_enemy_down",
-        ALLY_DISAPPEAR_EFFECT_NAME = "fx_appearance_ray_top", ENEMY_DISAPPEAR_EFFECT_NAME = "fx_appearance_enemy_top", DEATH_EFFECT_NAME = "fx_death";
+        ALLY_DISAPPEAR_EFFECT_NAME = "fx_appearance_ray_top",
+        ENEMY_DISAPPEAR_EFFECT_NAME = "fx_appearance_enemy_top", DEATH_EFFECT_NAME = "fx_death";
 
     private static readonly string[] AppearanceEffects =
         [ALLY_APPEAR_EFFECT_NAME, ENEMY_APPEAR_EFFECT_NAME, ALLY_DISAPPEAR_EFFECT_NAME, ENEMY_DISAPPEAR_EFFECT_NAME, DEATH_EFFECT_NAME];
@@ -46,7 +47,11 @@ public sealed partial class BattleUnitAnimator
         _currentTween?.Kill();
         SetFade(from);
         var done = new Deferred();
-        _currentTween = Tween.Float(() => from, SetFade, to, seconds).SetDelay(delay).SetEase(Ease.Linear).SetTarget(this).OnKill(() => done.Resolve());
+        _currentTween = Tween.Float(() => from, SetFade, to, seconds)
+            .SetDelay(delay)
+            .SetEase(Ease.Linear)
+            .SetTarget(this)
+            .OnKill(() => done.Resolve());
         if (onStart != null)
             _currentTween.OnStart(onStart);
         return done;

@@ -38,7 +38,10 @@ public sealed partial class BattleUnitAnimator
         var home = scaleContainerDefaultPosition;
         var aim = _battlefieldVisual.GetCellPosition(target.GetPosition()) - Transform.Position;
         var direction = aim == Vector3.Zero ? Vector3.Zero : Vector3.Normalize(aim);
-        _blow = IsRanged ? home : home + direction * FightUtils.GetDistanceByGeometry(Unit!.GetPosition(), target.GetPosition()) * Times.meleeDistanceFromTarget;
+        _blow = IsRanged
+            ? home
+            : home
+                + direction * FightUtils.GetDistanceByGeometry(Unit!.GetPosition(), target.GetPosition()) * Times.meleeDistanceFromTarget;
         _isDrawnBack = false;
         _body.Start(home, home - direction * Times.preMovementAmount, attackPrepareDuration, Times.attackChargeEase);
         PlaySound(_watchedMonster?.staticData.attackSound);
@@ -66,9 +69,11 @@ public sealed partial class BattleUnitAnimator
         GoHome(0);
     }
 
-    public void ReplaceProjectileAnimation(IProjectileAnimation newAnimation, IPromise promise) => Replace(_projectileAnimationOverrides, newAnimation, promise);
+    public void ReplaceProjectileAnimation(IProjectileAnimation newAnimation, IPromise promise) =>
+        Replace(_projectileAnimationOverrides, newAnimation, promise);
 
-    public void ReplaceAttackEffect(ISkillAnimation replaceAnimation, IPromise promise) => Replace(_attackEffectOverrides, replaceAnimation, promise);
+    public void ReplaceAttackEffect(ISkillAnimation replaceAnimation, IPromise promise) =>
+        Replace(_attackEffectOverrides, replaceAnimation, promise);
 
     /// <summary>Adds an override until the promise settles. The newest active one is used.</summary>
     private static void Replace<T>(List<T> overrides, T newOne, IPromise promise)
@@ -103,7 +108,8 @@ public sealed partial class BattleUnitAnimator
             monsterAnimation.AnimateRangedShoot(attackAnimDuration, _onShot);
         else
             monsterAnimation.AnimateMeleeHit(attackAnimDuration, _onBlow);
-        _body.Start(scaleContainer.Transform.LocalPosition, _blow, attackAnimDuration, IsRanged ? Times.attackChargeEase : Times.attackPerformEase);
+        _body.Start(
+            scaleContainer.Transform.LocalPosition, _blow, attackAnimDuration, IsRanged ? Times.attackChargeEase : Times.attackPerformEase);
     }
 
     private void GoHome(float delay)
@@ -128,8 +134,11 @@ public sealed partial class BattleUnitAnimator
             return;
         if (_shootPositionOffset == Vector3.Zero)
             MeasureShootPosition();
-        var to = target.GetAnimator() is BattleUnitAnimator picture && picture != null ? picture.center : _battlefieldVisual.GetCellPosition(target.GetPosition());
-        projectile.AnimateProjectile(Transform.Parent!, Transform.Position + _shootPositionOffset, to, attackActivateDuration).Done(() => AnimateHitEffect(target));
+        var to = target.GetAnimator() is BattleUnitAnimator picture && picture != null
+            ? picture.center
+            : _battlefieldVisual.GetCellPosition(target.GetPosition());
+        projectile.AnimateProjectile(Transform.Parent!, Transform.Position + _shootPositionOffset, to, attackActivateDuration)
+            .Done(() => AnimateHitEffect(target));
     }
 
     private void MeasureShootPosition()

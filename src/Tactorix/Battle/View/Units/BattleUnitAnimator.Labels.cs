@@ -66,7 +66,8 @@ public sealed partial class BattleUnitAnimator
     {
         if (_isDisposed || _currentMode is not { ShowMightBonus: true } mode || _watchedMonster is not { } monster)
             return;
-        var gained = mightBonus ?? monster.GetBattleMight() - MonsterDataUtils.CreateMonsterInBattle(monster.monsterId, monster.starGrade - 1, mode).GetBattleMight();
+        var gained = mightBonus ?? monster.GetBattleMight()
+            - MonsterDataUtils.CreateMonsterInBattle(monster.monsterId, monster.starGrade - 1, mode).GetBattleMight();
         ShowLabel(_mightAnimation, Math.Truncate(gained).ToString("0", CultureInfo.InvariantCulture), false);
     }
 

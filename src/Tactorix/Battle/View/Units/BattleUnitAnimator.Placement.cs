@@ -25,7 +25,9 @@ public sealed partial class BattleUnitAnimator
         }
     }
 
-    /// <summary>Converts a point on the board to the point in the overlay camera's world that appears at the same screen position.</summary>
+    /// <summary>
+    /// Converts a point on the board to the point in the overlay camera's world that appears at the same screen position.
+    /// </summary>
     public static Matrix4x4 TransformationMatrix => ScreenBridge.Matrix;
 
     /// <summary>The anchor of labels over the unit. Attacks do not move it.</summary>
@@ -62,7 +64,9 @@ public sealed partial class BattleUnitAnimator
             SetOverlayPosition(); // the window or a camera may have changed
     }
 
-    /// <summary>The overlay is above the head on the board, and at the feet in the hand, where it would otherwise cover the board.</summary>
+    /// <summary>
+    /// The overlay is above the head on the board, and at the feet in the hand, where it would otherwise cover the board.
+    /// </summary>
     private void SetOverlayPosition()
     {
         var onHead = MathF.Min(_height * hangingContainer.LocalScale.Y + Headroom, HighestOverlay);

@@ -86,8 +86,8 @@ public sealed partial class BattleUnitAnimator : TweenedObject, IUnitAnimator
     private IEffectManager? Effects => _effects.Value;
 
     public void Init(
-        IFieldUnit unit, IAnimationInfoProvider animationInfo, ITimeProvider timeProvider, IBattlefieldVisual fieldVisual, IModeDataProvider? modeDataProvider,
-        int panelDepth)
+        IFieldUnit unit, IAnimationInfoProvider animationInfo, ITimeProvider timeProvider,
+        IBattlefieldVisual fieldVisual, IModeDataProvider? modeDataProvider, int panelDepth)
     {
         StopWatching();
         StopAllTweens();

@@ -23,8 +23,8 @@ public sealed class SkillTokenAnimator : SceneNode, IUnitAnimator
     public Facing facing => Facing.None;
 
     public void Init(
-        IFieldUnit unit, IAnimationInfoProvider animationInfo, ITimeProvider timeProvider, IBattlefieldVisual fieldVisual, IModeDataProvider? modeDataProvider,
-        int panelDepth) => _fieldVisual = fieldVisual;
+        IFieldUnit unit, IAnimationInfoProvider animationInfo, ITimeProvider timeProvider, IBattlefieldVisual fieldVisual,
+        IModeDataProvider? modeDataProvider, int panelDepth) => _fieldVisual = fieldVisual;
 
     public IPromise AnimateWarpToPlace(BattlePosition position)
     {

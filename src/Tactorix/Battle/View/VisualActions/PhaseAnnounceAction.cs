@@ -66,9 +66,11 @@ public sealed class PhaseAnnounceAction : IVisualAction
 
     private (SceneItem, IPhaseAnnounceElement) MakeBanner()
     {
-        var blueprint = Resources.Load<SceneItem>(LoadDir) ?? throw new ArgumentNullException(null, $"Failed to load blueprint at {LoadDir}");
+        var blueprint = Resources.Load<SceneItem>(LoadDir)
+            ?? throw new ArgumentNullException(null, $"Failed to load blueprint at {LoadDir}");
         var item = Blueprint.Clone(blueprint, _parent);
         item.SetActive(false);
-        return (item, item.GetInChildren<IPhaseAnnounceElement>(inactive: true) ?? throw new InvalidOperationException($"{LoadDir} announces nothing"));
+        return (item, item.GetInChildren<IPhaseAnnounceElement>(inactive: true)
+            ?? throw new InvalidOperationException($"{LoadDir} announces nothing"));
     }
 }

@@ -42,7 +42,8 @@ public sealed class VisualActionQueue : IVisualQueue
         {
             const string failure = "VisualActionQueue promise failed";
             Log.Error(failure);
-            Locator.GetService<IErrorReports>()?.SendReportLogs("VisualActionQueue_promise_failed", "VisualActionQueue_client_error", failure, true, true);
+            Locator.GetService<IErrorReports>()
+                ?.SendReportLogs("VisualActionQueue_promise_failed", "VisualActionQueue_client_error", failure, true, true);
             PerformNext();
         });
     }

@@ -13,17 +13,20 @@ public sealed partial class BundleBigView
     private CanvasText _titleText = null!, _descriptionText = null!;
     private UiBehaviour? _imageGirlMask;
     private CanvasImage? _imageGirlImage;
-    private RectTransform _titleTransform = null!, _descriptionTransform = null!, _rewardsTransform = null!, _saleStickerTransform = null!, _hintProfitablyTransform = null!,
-        _countTransform = null!, _timerTransform = null!, _girlTransform = null!, _frameDefaultTransform = null!, _centerTransform = null!, _bottomTransform = null!,
-        _mainButtonTransform = null!;
-    private RectTransform _buttonDefaultTransform = null!, _buttonPrimaryTransform = null!, _buttonPrimary2Transform = null!, _buttonNegativeTransform = null!;
+    private RectTransform _titleTransform = null!, _descriptionTransform = null!,
+        _rewardsTransform = null!, _saleStickerTransform = null!, _hintProfitablyTransform = null!,
+        _countTransform = null!, _timerTransform = null!, _girlTransform = null!, _frameDefaultTransform = null!,
+        _centerTransform = null!, _bottomTransform = null!, _mainButtonTransform = null!;
+    private RectTransform _buttonDefaultTransform = null!, _buttonPrimaryTransform = null!,
+        _buttonPrimary2Transform = null!, _buttonNegativeTransform = null!;
 
     private Vector4 _titleTextDefault, _descriptionTextDefault;
     private bool[] _buttonsAreActive = [];
     private bool _imageGirlMaskIsActive, _girlGradientIsActive;
 
     /// <summary>By their places in <see cref="BundleBigViewPageOptions.BundleButtonBackground"/>.</summary>
-    private RectTransform[] ButtonBackgrounds => [_buttonDefaultTransform, _buttonPrimaryTransform, _buttonPrimary2Transform, _buttonNegativeTransform];
+    private RectTransform[] ButtonBackgrounds =>
+        [_buttonDefaultTransform, _buttonPrimaryTransform, _buttonPrimary2Transform, _buttonNegativeTransform];
 
     private void SetDefaultSettings()
     {
@@ -34,8 +37,8 @@ public sealed partial class BundleBigView
         _girlGradientIsActive = GirlImage.Live()?.Owner.ActiveSelf ?? false;
         RectTransform[] parts =
         [
-            _titleTransform, _descriptionTransform, _rewardsTransform, _saleStickerTransform, _hintProfitablyTransform, _countTransform, _timerTransform, _girlTransform,
-            _frameDefaultTransform, _centerTransform, _bottomTransform, _mainButtonTransform,
+            _titleTransform, _descriptionTransform, _rewardsTransform, _saleStickerTransform, _hintProfitablyTransform, _countTransform,
+            _timerTransform, _girlTransform, _frameDefaultTransform, _centerTransform, _bottomTransform, _mainButtonTransform,
         ];
         foreach (var part in parts)
             _rectTransformHelper.InitDefaultBlueprintValues(_defaults[part] = new(), part);
@@ -43,8 +46,12 @@ public sealed partial class BundleBigView
 
     private void SetCustomBundleBigViewPageOptions(BundleBigViewPageOptions options)
     {
-        SetCustomTextOptions(_titleTransform, _titleText, options._titleTransformData, (options._titleExtraTop, options._titleExtraBottom), options._titleActivateExtra, _titleTextDefault);
-        SetCustomTextOptions(_descriptionTransform, _descriptionText, options._descTransformData, (options._descExtraTop, options._descExtraBottom), options._descActivateExtra, _descriptionTextDefault);
+        SetCustomTextOptions(
+            _titleTransform, _titleText, options._titleTransformData,
+            (options._titleExtraTop, options._titleExtraBottom), options._titleActivateExtra, _titleTextDefault);
+        SetCustomTextOptions(
+            _descriptionTransform, _descriptionText, options._descTransformData,
+            (options._descExtraTop, options._descExtraBottom), options._descActivateExtra, _descriptionTextDefault);
         Place(_rewardsTransform, options._rewardsTransformData);
         Place(_saleStickerTransform, options._stickerTransformData);
         Place(_hintProfitablyTransform, options._hintProfitablyTransformData);
@@ -59,7 +66,9 @@ public sealed partial class BundleBigView
         SetPicture(!options._disableImageGirlMask, !options._disableGirlGradient);
     }
 
-    private void SetCustomTextOptions(RectTransform rect, CanvasText text, RectTransformData? data, (float Top, float Bottom) extra, bool activateExtra, Vector4 defaultMargins)
+    private void SetCustomTextOptions(
+        RectTransform rect, CanvasText text, RectTransformData? data,
+        (float Top, float Bottom) extra, bool activateExtra, Vector4 defaultMargins)
     {
         Place(rect, data);
         if (data is not { NeedToUpdate: true })
@@ -67,7 +76,8 @@ public sealed partial class BundleBigView
         else if (activateExtra)
             text.Margins = text.Margins with { Y = Given(extra.Top, text.Margins.Y), W = Given(extra.Bottom, text.Margins.W) };
 
-        static float Given(float value, float current) => MathF.Abs(value - RectTransformHelper.DefaultTransformValue) < 0.01f ? current : value;
+        static float Given(float value, float current) =>
+            MathF.Abs(value - RectTransformHelper.DefaultTransformValue) < 0.01f ? current : value;
     }
 
     private void SetButtonPositionAndScale(RectTransformData? data, BundleBigViewPageOptions.BundleButtonBackground background)

@@ -79,14 +79,18 @@ public sealed partial class BundleBigView : BundleCore
         }
     }
 
-    protected override RewardVisualContainer GetTableElement(int index, int rewardsCount, bool hasBigReward, IReadOnlyList<RewardVisualContainer> tableElements)
+    protected override RewardVisualContainer GetTableElement(
+        int index, int rewardsCount, bool hasBigReward, IReadOnlyList<RewardVisualContainer> tableElements)
     {
         _secondRow.SetActive(rewardsCount > 3);
-        _rewardsContainer.LocalScale = rewardsCount <= _maxRewardsCountForBigScale && !hasBigReward ? _bigRewardsContainerScale : Vector3.One;
+        _rewardsContainer.LocalScale = rewardsCount <= _maxRewardsCountForBigScale && !hasBigReward
+            ? _bigRewardsContainerScale
+            : Vector3.One;
         return base.GetTableElement(index, rewardsCount, hasBigReward, tableElements);
     }
 
-    protected override void SetCustomVisual(IMiniEventColorsPreset visualHelper, string visualName, Action<SuperBundleInfo>? onEnableSuperBundle)
+    protected override void SetCustomVisual(
+        IMiniEventColorsPreset visualHelper, string visualName, Action<SuperBundleInfo>? onEnableSuperBundle)
     {
         base.SetCustomVisual(visualHelper, visualName, onEnableSuperBundle);
         var style = visualHelper.GetTopElementStyle(visualName);

@@ -6,11 +6,12 @@ namespace Tactorix.Economy.Offers.Views;
 /// <summary>A page that shows its animation as soon as it is seen.</summary>
 public abstract class AnimatedBundlePage : BundleWindowPage
 {
-    public override void PlayAnimation(bool fromMainWindow) => Initializer.WaitForCondition(() => this == null || Owner.ActiveInHierarchy, () =>
-    {
-        if (this != null)
-            PlayShow(fromMainWindow);
-    });
+    public override void PlayAnimation(bool fromMainWindow) =>
+        Initializer.WaitForCondition(() => this == null || Owner.ActiveInHierarchy, () =>
+        {
+            if (this != null)
+                PlayShow(fromMainWindow);
+        });
 
     protected abstract void PlayShow(bool fromMainWindow);
 }
@@ -26,7 +27,8 @@ public sealed class BundleBigViewPage : AnimatedBundlePage
     public BundleBigView View => _bundleBigView;
 
     public override void Init(
-        IReadOnlyList<IBundleGroupData> bundleGroupsData, IMiniEventColorsPreset visualHelper, string windowName, Action<SuperBundleInfo>? onEnableSuperBundle)
+        IReadOnlyList<IBundleGroupData> bundleGroupsData, IMiniEventColorsPreset visualHelper,
+        string windowName, Action<SuperBundleInfo>? onEnableSuperBundle)
     {
         base.Init(bundleGroupsData, visualHelper, windowName, onEnableSuperBundle);
         var group = bundleGroupsData[0];
@@ -62,7 +64,8 @@ public sealed class BundleComparePage : AnimatedBundlePage
     public BundleDoubleView View => _bundleDoubleView;
 
     public override void Init(
-        IReadOnlyList<IBundleGroupData> bundleGroupsData, IMiniEventColorsPreset visualHelper, string windowName, Action<SuperBundleInfo>? onEnableSuperBundle)
+        IReadOnlyList<IBundleGroupData> bundleGroupsData, IMiniEventColorsPreset visualHelper,
+        string windowName, Action<SuperBundleInfo>? onEnableSuperBundle)
     {
         base.Init(bundleGroupsData, visualHelper, windowName, onEnableSuperBundle);
         _bundleDoubleView.Init(bundleGroupsData, visualHelper);

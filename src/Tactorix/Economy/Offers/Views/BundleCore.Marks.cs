@@ -17,8 +17,8 @@ public abstract partial class BundleCore
     }
 
     private static void ShowMark(
-        string flag, int discount, bool isSoldOut, (SceneItem? Root, SceneItem? One, SceneItem? Two) parts, ReadOnlySpan<CanvasText?> single, ReadOnlySpan<CanvasText?> first,
-        CanvasText? second)
+        string flag, int discount, bool isSoldOut, (SceneItem? Root, SceneItem? One, SceneItem? Two) parts,
+        ReadOnlySpan<CanvasText?> single, ReadOnlySpan<CanvasText?> first, CanvasText? second)
     {
         var (hasFlag, hasDiscount) = (flag.Length > 0, discount != 0);
         parts.Root.Live()?.SetActive(!isSoldOut && (hasFlag || hasDiscount));
@@ -41,10 +41,13 @@ public abstract partial class BundleCore
         var (offer, isSoldOut) = (BundleData, BundleUtils.IsSoldOut(BundleData));
         UpdateVisualsForTape(offer.TapeFlag.Length > 0 || offer.TapeDiscount != 0);
         ShowMark(
-            offer.BadgeFlag, offer.BadgeDiscount, isSoldOut, (_bundleDiscountBaseContainer, _bundleDiscountContainer, _bundleDiscount2Container),
+            offer.BadgeFlag, offer.BadgeDiscount, isSoldOut,
+            (_bundleDiscountBaseContainer, _bundleDiscountContainer, _bundleDiscount2Container),
             [_bundleDiscountValue], [_bundleDiscount2TopText], _bundleDiscount2BottomText);
         ShowMark(
-            offer.TapeFlag, offer.TapeDiscount, isSoldOut, (_bundleTapeDiscountBaseContainer, _bundleTapeDiscountContainer, _bundleTapeDiscount2Container),
-            [_bundleTapeDiscountValue, _bundleTapeDiscountValueCopy], [_bundleTapeDiscount2LeftText, _bundleTapeDiscount2LeftTextCopy], _bundleTapeDiscount2RightText);
+            offer.TapeFlag, offer.TapeDiscount, isSoldOut,
+            (_bundleTapeDiscountBaseContainer, _bundleTapeDiscountContainer, _bundleTapeDiscount2Container),
+            [_bundleTapeDiscountValue, _bundleTapeDiscountValueCopy],
+            [_bundleTapeDiscount2LeftText, _bundleTapeDiscount2LeftTextCopy], _bundleTapeDiscount2RightText);
     }
 }

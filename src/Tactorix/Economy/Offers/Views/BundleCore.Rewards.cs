@@ -36,7 +36,8 @@ public abstract partial class BundleCore
     }
 
     /// <summary>The card that shows a reward. Four or more rewards are shown in two rows.</summary>
-    protected virtual RewardVisualContainer GetTableElement(int index, int rewardsCount, bool hasBigReward, IReadOnlyList<RewardVisualContainer> tableElements)
+    protected virtual RewardVisualContainer GetTableElement(
+        int index, int rewardsCount, bool hasBigReward, IReadOnlyList<RewardVisualContainer> tableElements)
     {
         var isInTwoRows = rewardsCount >= 4 && tableElements.Count >= Math.Max(rewardsCount, 5);
         var isBelow = isInTwoRows && index >= (rewardsCount + 1) / 2;
@@ -52,7 +53,8 @@ public abstract partial class BundleCore
         var hero = rewards.Find(reward => reward.RewardType == RewardType.avatar);
         if (hero != null)
             _warlordSkinLot.Init(hero, "", VisualOptions.ShowInfo, () => ShowCustomization(hero, [hero.GetID()]), grade: 1);
-        else if ((hero = rewards.Find(reward => reward.MonsterId >= 0 && (anyMonster || reward.MonsterId == GetBigMonster(bundleId)))) != null)
+        else if ((hero = rewards.Find(reward => reward.MonsterId >= 0 && (anyMonster || reward.MonsterId == GetBigMonster(bundleId))))
+            != null)
             _warlordSkinLot.Init(hero, "", VisualOptions.ShowInfo | VisualOptions.GetMonsterFromCollection, grade: HeroGrade);
         _warlordSkinLotContainer.Live()?.SetActive(hero != null);
         rewards.RemoveAll(reward => reward == hero || reward.RewardType == RewardType.avatar);

@@ -33,7 +33,8 @@ public abstract partial class BundleCore
 
     private void InitTimer(IBundleGroupData group)
     {
-        var isLastBattlePass = ViewType == BundleUtils.VisualViewType.BattlePass && !BundleGroupsController.HasNextGroupsInChain(group.StaticData.Id);
+        var isLastBattlePass = ViewType == BundleUtils.VisualViewType.BattlePass
+            && !BundleGroupsController.HasNextGroupsInChain(group.StaticData.Id);
         var caption = ViewType.ToString().ToLowerInvariant() + (isLastBattlePass ? "_last" : "");
         if (_bundleTimerCaption != null)
             Localization.Localize(_bundleTimerCaption, "#bundle_force_time_" + caption);

@@ -81,7 +81,8 @@ public abstract partial class BundleCore : SceneNode
         _tableElements.ForEach(card => card.PushToPool());
     }
 
-    protected virtual void SetCustomVisual(IMiniEventColorsPreset visualHelper, string visualName, Action<SuperBundleInfo>? onEnableSuperBundle)
+    protected virtual void SetCustomVisual(
+        IMiniEventColorsPreset visualHelper, string visualName, Action<SuperBundleInfo>? onEnableSuperBundle)
     {
         var style = visualHelper.GetTopElementStyle(visualName);
         if (_bundleName != null)
@@ -163,7 +164,8 @@ public abstract partial class BundleCore : SceneNode
 
     private static void SetGradient(CanvasImage? image, Color bottom, Color top)
     {
-        if (image != null && image.Get<MeshGradient>() is { } effect && effect.Gradient is { ColorKeys: [var first, var second, ..] } gradient)
+        if (image != null && image.Get<MeshGradient>() is { } effect
+            && effect.Gradient is { ColorKeys: [var first, var second, ..] } gradient)
             effect.Gradient = new([first with { Color = bottom }, second with { Color = top }], gradient.AlphaKeys);
     }
 
@@ -174,7 +176,9 @@ public abstract partial class BundleCore : SceneNode
         _girlImage.Live()?.Owner.SetActive(true);
         _imageGirlRectTransform.Live()?.Owner.SetActive(false);
         var isHorizontal = BundleGroupData.StaticData.VisualInfo.VisualViewType == BundleUtils.VisualViewType.Horizontal;
-        var isAtHand = isHorizontal ? !BundleWindow.IsInstantiatedAndShown() : Locator.GetService<IBundleManager>()?.IsBundleLoadedToStorage(style._bgName) == true;
+        var isAtHand = isHorizontal
+            ? !BundleWindow.IsInstantiatedAndShown()
+            : Locator.GetService<IBundleManager>()?.IsBundleLoadedToStorage(style._bgName) == true;
         _characterLoader.LoadSprite(style._bgName, usePlaceholder: true, async: !isAtHand).Done(() =>
         {
             if (this == null)
@@ -191,7 +195,8 @@ public abstract partial class BundleCore : SceneNode
         _bundleCountOfBuyContainer.SetActive(BundleData.CanBuyTimes > 0);
         if (BundleData.CanBuyTimes < 1 || _bundleCountOfBuyString == null)
             return;
-        var bought = Locator.Require<IBundleServerDataController>().GetBundlePurchasedTimes(BundleGroupData.StaticData.Type, BundleData.Unique_Id);
+        var bought =
+            Locator.Require<IBundleServerDataController>().GetBundlePurchasedTimes(BundleGroupData.StaticData.Type, BundleData.Unique_Id);
         _bundleCountOfBuyString.Text = Localization.Localize("#bundle_force_count_of_buy")
             .Replace("%val%", $"{Math.Max(BundleData.CanBuyTimes - bought, 0)}").Replace("%max%", $"{BundleData.CanBuyTimes}");
     }

@@ -17,16 +17,22 @@ public sealed class BundleDoubleView : SceneNode
     private SceneItem _bundleTimerContainer = null!;
     private Animator _animator = null!;
 
-    /// <summary>Shows the first two of all their offers. With fewer it stays as it is. One that is sold out keeps its place: each has a layout for what it holds.</summary>
+    /// <summary>
+    /// Shows the first two of all their offers. With fewer it stays as it is. One that is sold out keeps its place: each has a
+    /// layout for what it holds.
+    /// </summary>
     public void Init(IReadOnlyList<IBundleGroupData> bundleGroupsData, IMiniEventColorsPreset visualHelper)
     {
-        if (BundleUtils.CombineBundlesWithGroupForShow(bundleGroupsData).OrderBy(pair => pair.bundleData.PriorityForBundleWindow).ToList() is not [var first, var second, ..])
+        if (BundleUtils.CombineBundlesWithGroupForShow(bundleGroupsData)
+            .OrderBy(pair => pair.bundleData.PriorityForBundleWindow).ToList() is not [var first, var second, ..])
         {
             MyUtil.ThrowExceptionOnDevOrLogError("Cannot init BundleDoubleView! bundlesForShow.Count < 2");
             return;
         }
-        _bundleDoubleViewSmall.Init(first.bundleData, first.groupData, visualHelper, isNeedBigVisualPattern: false, onEnableBundlePattern: null);
-        _bundleDoubleViewBig.Init(second.bundleData, second.groupData, visualHelper, isNeedBigVisualPattern: true, onEnableBundlePattern: null);
+        _bundleDoubleViewSmall.Init(
+            first.bundleData, first.groupData, visualHelper, isNeedBigVisualPattern: false, onEnableBundlePattern: null);
+        _bundleDoubleViewBig.Init(
+            second.bundleData, second.groupData, visualHelper, isNeedBigVisualPattern: true, onEnableBundlePattern: null);
         _bundleTimerContainer.SetActive(BundleUtils.GetFastestGroupEndDate(bundleGroupsData) < DateTime.MaxValue);
     }
 
@@ -74,13 +80,15 @@ public sealed class BundleDoubleViewBig : BundleCompareLot
         _rectTransformHelper.InitDefaultBlueprintValues(_imageGirlDefaultTransform, ImageGirlRectTransform);
     }
 
-    protected override RewardVisualContainer GetTableElement(int index, int rewardsCount, bool hasBigReward, IReadOnlyList<RewardVisualContainer> tableElements)
+    protected override RewardVisualContainer GetTableElement(
+        int index, int rewardsCount, bool hasBigReward, IReadOnlyList<RewardVisualContainer> tableElements)
     {
         _secondRow.SetActive(rewardsCount > 3);
         return base.GetTableElement(index, rewardsCount, hasBigReward, tableElements);
     }
 
-    protected override void SetCustomVisual(IMiniEventColorsPreset visualHelper, string visualName, Action<SuperBundleInfo>? onEnableSuperBundle)
+    protected override void SetCustomVisual(
+        IMiniEventColorsPreset visualHelper, string visualName, Action<SuperBundleInfo>? onEnableSuperBundle)
     {
         base.SetCustomVisual(visualHelper, visualName, onEnableSuperBundle);
         _doubleBundleViewRule.Color = GivenOr(visualHelper.GetTopElementStyle(visualName)._descriptionColor, _defaultDescriptionColor);
@@ -101,7 +109,8 @@ public sealed class BundleDoubleViewBig : BundleCompareLot
 public sealed class BundleDoubleViewSmall : BundleCompareLot
 {
     /// <summary>Keeps the blueprint's look, whatever the offer's is.</summary>
-    protected override void SetCustomVisual(IMiniEventColorsPreset visualHelper, string visualName, Action<SuperBundleInfo>? onEnableSuperBundle)
+    protected override void SetCustomVisual(
+        IMiniEventColorsPreset visualHelper, string visualName, Action<SuperBundleInfo>? onEnableSuperBundle)
     {
     }
 }

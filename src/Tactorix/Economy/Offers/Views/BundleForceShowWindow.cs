@@ -40,13 +40,15 @@ public sealed class BundleForceShowWindow : WindowScriptCore<BundleForceShowWind
     public static BundleDataWithGroup? GetBundleGroupForShow(IBundleServerDataController serverData) =>
         Locator.GetService<IBundleGroupsController>()?.ActualGroups.Values.Where(group => group.CanShowGroup)
             .SelectMany(group => group.BundlesForForcePush.Select(bundle => new BundleDataWithGroup(bundle, group)))
-            .Where(pair => pair.bundleData.ShowOn && !BundleUtils.IsSoldOut(pair.bundleData) && serverData.CanShowBundleOnForcePush(pair.bundleData.Id))
+            .Where(pair => pair.bundleData.ShowOn && !BundleUtils.IsSoldOut(pair.bundleData)
+                && serverData.CanShowBundleOnForcePush(pair.bundleData.Id))
             .MinBy(pair => pair.bundleData.PriorityForForcePush);
 
     /// <summary>The caller shows the window afterwards; only then does the offer count as shown.</summary>
     public bool ShowBundleForceShowWindow()
     {
-        if (!BundleUtils.ShowForceWindow || State.GetShowCountLeftInSession() <= 0 || GetBundleGroupForShow(State) is not var (bundle, group))
+        if (!BundleUtils.ShowForceWindow || State.GetShowCountLeftInSession() <= 0
+            || GetBundleGroupForShow(State) is not var (bundle, group))
             return false;
         var isCompared = group.StaticData.VisualInfo.VisualViewType == BundleUtils.VisualViewType.Compare;
         _pushed = isCompared ? group.BundlesForShow : [bundle];

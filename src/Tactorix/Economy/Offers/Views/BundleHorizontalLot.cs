@@ -75,7 +75,8 @@ public sealed class BundleHorizontalLot : BundleCore, IRecyclingCell
         base.SetRewards(rewardsList, bundleId);
     }
 
-    protected override RewardVisualContainer GetTableElement(int index, int rewardsCount, bool hasBigReward, IReadOnlyList<RewardVisualContainer> tableElements)
+    protected override RewardVisualContainer GetTableElement(
+        int index, int rewardsCount, bool hasBigReward, IReadOnlyList<RewardVisualContainer> tableElements)
     {
         var fitsOneRow = rewardsCount <= _oneRowElements.Count;
         _oneRowRewards.SetActive(fitsOneRow);
@@ -83,7 +84,8 @@ public sealed class BundleHorizontalLot : BundleCore, IRecyclingCell
         return fitsOneRow ? _oneRowElements[index] : base.GetTableElement(index, rewardsCount, hasBigReward, tableElements);
     }
 
-    protected override void UpdateVisualsForTape(bool hasTape) => _twoRowsRewards.AnchoredPosition = hasTape ? _twoRowsPositionWithTape : _twoRowsPosition;
+    protected override void UpdateVisualsForTape(bool hasTape) =>
+        _twoRowsRewards.AnchoredPosition = hasTape ? _twoRowsPositionWithTape : _twoRowsPosition;
 
     protected override void SetRectTransform(TopElement topElement)
     {

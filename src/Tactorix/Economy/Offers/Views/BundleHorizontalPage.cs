@@ -25,7 +25,8 @@ public sealed class BundleHorizontalPage : BundleWindowPage, IRecyclingSource
     public IReadOnlyList<BundleHorizontalLot> Lots() => _activeLots;
 
     public override void Init(
-        IReadOnlyList<IBundleGroupData> bundleGroupsData, IMiniEventColorsPreset visualHelper, string windowName, Action<SuperBundleInfo>? onEnableSuperBundle)
+        IReadOnlyList<IBundleGroupData> bundleGroupsData, IMiniEventColorsPreset visualHelper,
+        string windowName, Action<SuperBundleInfo>? onEnableSuperBundle)
     {
         base.Init(bundleGroupsData, visualHelper, windowName, onEnableSuperBundle);
         InitLots(BundleUtils.CombineBundlesWithGroupForShow(bundleGroupsData));
@@ -85,7 +86,8 @@ public sealed class BundleHorizontalPage : BundleWindowPage, IRecyclingSource
 
     private void ActuallyCenterOnElements()
     {
-        if (_bundleIdsToCenter.Select(id => _activeLots.Find(lot => lot.BundleData.Id == id)).FirstOrDefault(lot => lot != null).Live() is { } wanted)
+        if (_bundleIdsToCenter.Select(id => _activeLots.Find(lot => lot.BundleData.Id == id))
+            .FirstOrDefault(lot => lot != null).Live() is { } wanted)
             CNVSCenterOnElement.CenterOnItem(_carousel, (RectTransform)wanted.Transform);
         _bundleIdsToCenter = [];
     }

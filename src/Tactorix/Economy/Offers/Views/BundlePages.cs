@@ -28,8 +28,9 @@ internal static class BundlePages
 
     /// <summary>How large a window shows a group's page: looks may ask for another size than usual.</summary>
     public static Vector3 ScaleFor(IBundleGroupData group, IMiniEventColorsPreset looks, Vector3 usual) =>
-        group.BundlesForShow.Order(BundleUtils.PageOrder).FirstOrDefault() is { VisualPattern: var look } && looks.GetTopElementStyle(look)._enableBundleBigViewPageOptions
-        && looks.GetBundleBigViewPageOptions(look) is { _enableContentScale: true } options
+        group.BundlesForShow.Order(BundleUtils.PageOrder).FirstOrDefault() is { VisualPattern: var look }
+            && looks.GetTopElementStyle(look)._enableBundleBigViewPageOptions
+            && looks.GetBundleBigViewPageOptions(look) is { _enableContentScale: true } options
             ? new(options._contentScale, usual.Z)
             : usual;
 

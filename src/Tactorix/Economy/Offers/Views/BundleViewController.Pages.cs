@@ -34,7 +34,8 @@ public sealed partial class BundleViewController
 
     /// <param name="shouldReInit">The player has not turned to it, so nothing is animated.</param>
     public void ShowBundleGroup(
-        MiniEventPageButton? miniEventButton, IReadOnlyList<IBundleGroupData> bundleGroupData, bool shouldReInit, Action<SuperBundleInfo>? onEnableSuperBundle)
+        MiniEventPageButton? miniEventButton, IReadOnlyList<IBundleGroupData> bundleGroupData,
+        bool shouldReInit, Action<SuperBundleInfo>? onEnableSuperBundle)
     {
         if (shouldReInit || _currentPage == null || miniEventButton != _currentPageButton)
         {
@@ -94,7 +95,9 @@ public sealed partial class BundleViewController
         var rect = (RectTransform)_currentPage.Transform;
         if (!isHorizontal && _appearanceOptions.StickNonHorizontalPagesToTop4X3 && Is4x3())
             RectTransformUtils.StickRectTransformToTop(rect);
-        else if (isHorizontal ? _appearanceOptions.StretchHorizontalPage : view == BundleUtils.VisualViewType.BattlePass || _appearanceOptions.StretchNonHorizontalPages)
+        else if (isHorizontal
+            ? _appearanceOptions.StretchHorizontalPage
+            : view == BundleUtils.VisualViewType.BattlePass || _appearanceOptions.StretchNonHorizontalPages)
             RectTransformUtils.StretchRectTransform(rect);
     }
 

@@ -41,8 +41,9 @@ public sealed partial class BundleViewController : SceneNode, ITimerListener
 
     /// <summary>Once, before anything else.</summary>
     public void Initialize(
-        IBundleGroupsController bundleGroupsController, RectTransform horizontalBundlesPageParent, RectTransform nonHorizontalBundlesPageParent,
-        RecyclingList recyclableScrollRect, BundleAppearanceOptions appearanceOptions, string windowName)
+        IBundleGroupsController bundleGroupsController, RectTransform horizontalBundlesPageParent,
+        RectTransform nonHorizontalBundlesPageParent, RecyclingList recyclableScrollRect,
+        BundleAppearanceOptions appearanceOptions, string windowName)
     {
         _bundlesController = bundleGroupsController;
         _recyclableScrollRect = recyclableScrollRect;
@@ -71,14 +72,17 @@ public sealed partial class BundleViewController : SceneNode, ITimerListener
         SetCell(item, _bundleGroupsData[index], onSelect: null, enableSuperBundle);
 
     /// <param name="onSelect">Runs before the tab's page is shown.</param>
-    public void SetCell(MiniEventPageButton? item, IReadOnlyList<IBundleGroupData> bundleGroupData, Action? onSelect, Action<SuperBundleInfo>? enableSuperBundle)
+    public void SetCell(
+        MiniEventPageButton? item, IReadOnlyList<IBundleGroupData> bundleGroupData,
+        Action? onSelect, Action<SuperBundleInfo>? enableSuperBundle)
     {
         if (item == null)
             return;
         var end = BundleUtils.GetEndDate(bundleGroupData);
         _timerModel?.UnregisterTimerListener(TimerId(bundleGroupData));
         _timerModel?.RegisterTimerListener(TimerId(bundleGroupData), new TimerBuilder(end).Build(), this);
-        item.Initialize(new BundleButtonData(bundleGroupData), _timerModel, new TimerBuilder(end).Build(), Locator.Require<IMiniEventIconsPreset>());
+        item.Initialize(
+            new BundleButtonData(bundleGroupData), _timerModel, new TimerBuilder(end).Build(), Locator.Require<IMiniEventIconsPreset>());
         item.SetOnClickEvent(() =>
         {
             Owner.SetActive(true);
@@ -168,7 +172,8 @@ public sealed partial class BundleViewController : SceneNode, ITimerListener
 
     protected override void OnDestroyed() => UnsubscribeFromEvents();
 
-    private static string TimerId(IReadOnlyList<IBundleGroupData> groups) => string.Create(CultureInfo.InvariantCulture, $"Bundle_{groups[0].StaticData.Id}");
+    private static string TimerId(IReadOnlyList<IBundleGroupData> groups) =>
+        string.Create(CultureInfo.InvariantCulture, $"Bundle_{groups[0].StaticData.Id}");
 
     private void Init(ITimerModel timerModel, string activityId, IReadOnlySet<string>? activityIDs)
     {

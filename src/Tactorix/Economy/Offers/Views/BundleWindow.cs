@@ -32,12 +32,13 @@ public sealed class BundleWindow : WindowScriptCore<BundleWindow>, IRecyclingSou
 
     /// <param name="groupType">Of the page to open; empty for the first.</param>
     /// <param name="bundleIdsToCenter">A row of cards begins with the first of these offers.</param>
-    public static void ShowBundleWindow(IBundleGroupsController bundleGroupsController, string groupType, IReadOnlyList<int>? bundleIdsToCenter = null)
+    public static void ShowBundleWindow(
+        IBundleGroupsController bundleGroupsController, string groupType, IReadOnlyList<int>? bundleIdsToCenter = null)
     {
         var (window, controller) = (instance, instance._bundleViewController);
         controller.Initialize(
-            bundleGroupsController, window._horizontalBundlesPageParent, window._nonHorizontalBundlesPageParent, window._recyclableScrollRect,
-            window._bundleAppearanceOptions, NAME);
+            bundleGroupsController, window._horizontalBundlesPageParent, window._nonHorizontalBundlesPageParent,
+            window._recyclableScrollRect, window._bundleAppearanceOptions, NAME);
         controller.ActiveEventButtons = window._activeEventButtons;
         controller.Init(_timerModel, "");
         if (controller.BundleGroupsForActivity().Count == 0)
@@ -119,7 +120,8 @@ public sealed class BundleWindow : WindowScriptCore<BundleWindow>, IRecyclingSou
         if (this == null || _activeEventButtons.Count == 0 || pages.Count == 0)
             yield break; // its last offer has ended meanwhile
         var page = pages.FirstOrDefault(groups => groups.Any(group => group.StaticData.Type == groupType)) ?? pages[0];
-        var tab = _activeEventButtons.Find(tab => (tab.ButtonData as BundleButtonData)?.BundleGroupData == page).Live() ?? _activeEventButtons[0];
+        var tab = _activeEventButtons.Find(tab => (tab.ButtonData as BundleButtonData)?.BundleGroupData == page).Live()
+            ?? _activeEventButtons[0];
         while (tab != null && !tab.Owner.ActiveInHierarchy)
             yield return null;
         if (tab != null)

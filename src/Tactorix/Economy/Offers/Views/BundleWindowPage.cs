@@ -26,7 +26,8 @@ public abstract class BundleWindowPage : MiniEventPage
 
     /// <param name="onEnableSuperBundle">Gets the backdrop that the page needs; at first null.</param>
     public virtual void Init(
-        IReadOnlyList<IBundleGroupData> bundleGroupsData, IMiniEventColorsPreset visualHelper, string windowName, Action<SuperBundleInfo>? onEnableSuperBundle)
+        IReadOnlyList<IBundleGroupData> bundleGroupsData, IMiniEventColorsPreset visualHelper,
+        string windowName, Action<SuperBundleInfo>? onEnableSuperBundle)
     {
         BundleGroupsData = bundleGroupsData;
         _visualHelper = visualHelper;

@@ -23,7 +23,8 @@ public sealed class BuyBundleButton : MiniEventButton
     /// <param name="buyBundleClicked">Runs at every press that is not refused.</param>
     /// <param name="onBundleBought">Gets whether the purchase has succeeded.</param>
     public void Init(
-        IBundleData bundleData, IBundleGroupData bundleGroupData, Action? buyBundleClicked, IBundleGroupsController bundleGroupsController, Action<bool>? onBundleBought)
+        IBundleData bundleData, IBundleGroupData bundleGroupData, Action? buyBundleClicked,
+        IBundleGroupsController bundleGroupsController, Action<bool>? onBundleBought)
     {
         _bundleData = bundleData;
         _bundleGroupsController = bundleGroupsController;
@@ -60,7 +61,9 @@ public sealed class BuyBundleButton : MiniEventButton
     public void UpdateFreePimp() => SetFreePimp(_bundleData.IsFreeNow && !_button.lockedState);
 
     public static string GetFreeLocalize(IBundleGroupData bundleGroupData) =>
-        bundleGroupData.StaticData.Type.Contains(BundleUtils.RechargeGroupTypeName) ? "#bundle_buy_button_free_recharge" : "#bundle_buy_button_free";
+        bundleGroupData.StaticData.Type.Contains(BundleUtils.RechargeGroupTypeName)
+            ? "#bundle_buy_button_free_recharge"
+            : "#bundle_buy_button_free";
 
     public void OnBuyBundleClick()
     {
@@ -80,11 +83,13 @@ public sealed class BuyBundleButton : MiniEventButton
 
     protected override void OnCreated()
     {
-        foreach (var label in (CanvasText[])[basePriceText, salePriceWithoutIconsText, salePriceWithoutIconsSaleText, salePriceWithIconsText, salePriceWithIconsSaleText])
+        foreach (var label in (CanvasText[])[
+            basePriceText, salePriceWithoutIconsText, salePriceWithoutIconsSaleText, salePriceWithIconsText, salePriceWithIconsSaleText])
             label.Color = primaryColor;
     }
 
-    protected override void OnStarted() => ButtonEventListener.SetFunctionToButton(_buttonListener, BankModule.Deliberately(OnBuyBundleClick));
+    protected override void OnStarted() =>
+        ButtonEventListener.SetFunctionToButton(_buttonListener, BankModule.Deliberately(OnBuyBundleClick));
 
     /// <summary>Closes the window of an offer that was opened unasked.</summary>
     private static void CompleteAction()
@@ -105,7 +110,9 @@ public sealed class BuyBundleButton : MiniEventButton
     private void ShowResourcePrice()
     {
         var icon = AtlasesCollectionLoader.GetSpriteByName(UserResourcesUtil.GetResourceSprite(
-            _bundleData.HaveEssenceForBuy ? UserResourcesUtil.GetResourceTypeByString(_bundleData.EssenceType) : _bundleData.CurrentResourceForBuy));
+            _bundleData.HaveEssenceForBuy
+                ? UserResourcesUtil.GetResourceTypeByString(_bundleData.EssenceType)
+                : _bundleData.CurrentResourceForBuy));
         if (GetBasePrice(_bundleData) == _bundleData.Price)
         {
             ShowPrice(Price(prev: false), icon);
@@ -151,5 +158,6 @@ public sealed class BuyBundleButton : MiniEventButton
         });
     }
 
-    private void StartBuyAction() => BankModule.instance.StartBuyLot(_button, _bundleData, onComplete: _onBundleBought, onHideRewards: CompleteAction);
+    private void StartBuyAction() =>
+        BankModule.instance.StartBuyLot(_button, _bundleData, onComplete: _onBundleBought, onHideRewards: CompleteAction);
 }

@@ -26,18 +26,22 @@ public sealed class MainWindowBundleButtonsController : SceneNode, IHubOfferButt
 
     public void CheckBundleButtons()
     {
-        var groups = Controller?.GroupsForShow.Where(group => group.Value.StaticData is { isActivitiesBundle: false, isBattlePassBundle: false }).ToList() ?? [];
+        var groups = Controller?.GroupsForShow.Where(group =>
+            group.Value.StaticData is { isActivitiesBundle: false, isBattlePassBundle: false }).ToList()
+            ?? [];
         var hasOffers = groups.Count > 0 && Constants.bundle_window_show_unlocked;
         var recharge = groups.FindAll(group => group.Key.Contains(BundleUtils.RechargeGroupTypeName));
         var hasRecharge = hasOffers && recharge.Count > 0 && Constants.bundle_recharge_show_unlocked;
-        var hasStarterPack = hasOffers && groups.Exists(group => group.Key.Contains(BundleUtils.StarterPackGroupTypeName)) && Constants.bundle_starter_pack_unlocked;
+        var hasStarterPack = hasOffers && groups.Exists(group => group.Key.Contains(BundleUtils.StarterPackGroupTypeName))
+            && Constants.bundle_starter_pack_unlocked;
         showBundlesButton.Owner.SetActive(hasOffers);
         showRechargeButton.Owner.SetActive(hasRecharge);
         showStarterPackButton.Owner.SetActive(hasStarterPack);
         if (hasOffers)
             showBundlesButtonPimp.SetActive(Controller!.ShouldShowBundlesPimp(checkActivitiesBundles: false));
         if (hasRecharge)
-            showRechargeButtonPimp.SetActive(recharge.Exists(group => Locator.Require<IBundleServerDataController>().BundleGroupNotShown(group.Value.StaticData.Id)));
+            showRechargeButtonPimp.SetActive(
+                recharge.Exists(group => Locator.Require<IBundleServerDataController>().BundleGroupNotShown(group.Value.StaticData.Id)));
         showBundlesButtonAnimator.Enabled = !hasRecharge && !hasStarterPack;
         grid.Reposition();
     }
@@ -45,7 +49,9 @@ public sealed class MainWindowBundleButtonsController : SceneNode, IHubOfferButt
     public void ShowBundleGroup(string bundleGroupType)
     {
         var forShow = Controller?.GroupsForShow;
-        var key = forShow?.ContainsKey(bundleGroupType) == true ? bundleGroupType : forShow?.Keys.FirstOrDefault(key => key.Contains(bundleGroupType));
+        var key = forShow?.ContainsKey(bundleGroupType) == true
+            ? bundleGroupType
+            : forShow?.Keys.FirstOrDefault(key => key.Contains(bundleGroupType));
         if (key == null)
         {
             ShowBundlesWindow();

@@ -42,7 +42,8 @@ public class EquipCard : SceneNode, IPooledCard
 
     public void Init(IEquipDataProvider equipStatic, bool showRarityOnly) => Init(equipStatic.ConvertToEquipData(), showRarityOnly);
 
-    public void Init(IEquipData equipData, bool showRarityOnly) => ShowItem(equipData.SpriteName, equipData.Rarity, showRarityOnly ? 0 : equipData.InnerId);
+    public void Init(IEquipData equipData, bool showRarityOnly) =>
+        ShowItem(equipData.SpriteName, equipData.Rarity, showRarityOnly ? 0 : equipData.InnerId);
 
     /// <summary>Does nothing for an item that is not magical.</summary>
     public void InitMagic(IEquipData equipData, bool showRarityOnly)

@@ -29,7 +29,8 @@ public abstract class LegendaryCard : SceneNode
             PushEffects();
             return;
         }
-        UiEffectManager.SetEffectOnParent(legendaryEffectName, "/Rewards/", legendaryEffectParent.Owner, ref _currentEffect, resetEffectPosition: true);
+        UiEffectManager.SetEffectOnParent(
+            legendaryEffectName, "/Rewards/", legendaryEffectParent.Owner, ref _currentEffect, resetEffectPosition: true);
         Animate(); // the card's last use may have ended with the effect switched off
     }
 }

@@ -3,7 +3,9 @@ using Tactorix.Ui.Framework.Colors;
 
 namespace Tactorix.Economy.Rewards.Cards;
 
-/// <summary>What the monster cards of both toolkits share: they follow their monster, and hide parts of themselves for an unknown one.</summary>
+/// <summary>
+/// What the monster cards of both toolkits share: they follow their monster, and hide parts of themselves for an unknown one.
+/// </summary>
 public abstract class MonsterCardBase : LegendaryCard, IPooledCard
 {
     private static readonly int ShowTrigger = Animator.Hash("ShowTrigger");

@@ -45,7 +45,8 @@ public sealed class MonsterCardWDGT : MonsterCardBase
         _promoteBar.UpdateFoilEffect(CurrentData);
     }
 
-    public void UpdatePimps() => newPimp.Live()?.SetActive(!IsRandom && CurrentData != null && AttributeModule.ShowNewPimpOnMonsterReward(CurrentData.monsterId));
+    public void UpdatePimps() =>
+        newPimp.Live()?.SetActive(!IsRandom && CurrentData != null && AttributeModule.ShowNewPimpOnMonsterReward(CurrentData.monsterId));
 
     protected override void PaintFrame(Color color) => _frameSprite.Color = color;
 

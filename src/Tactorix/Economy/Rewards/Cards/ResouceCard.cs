@@ -22,19 +22,21 @@ public sealed class ResouceCard : SceneNode
 
     private (Vector2 Size, Vector3 Position, Quaternion Rotation)? _defaultIcon;
 
-    public void Init(ResourceType resourceType) => InnerInit(UserResourcesUtil.GetResourceSprite(resourceType), resourceType, resourceType switch
-    {
-        ResourceType.gold => "gold_preset",
-        ResourceType.gems => "gem_preset",
-        ResourceType.star_jewel => "star_jewel_preset",
-        ResourceType.lucky_coin => "lucky_preset",
-        _ => OtherPreset(resourceType),
-    });
+    public void Init(ResourceType resourceType) =>
+        InnerInit(UserResourcesUtil.GetResourceSprite(resourceType), resourceType, resourceType switch
+        {
+            ResourceType.gold => "gold_preset",
+            ResourceType.gems => "gem_preset",
+            ResourceType.star_jewel => "star_jewel_preset",
+            ResourceType.lucky_coin => "lucky_preset",
+            _ => OtherPreset(resourceType),
+        });
 
     public void Init(IReward reward) => Init(reward, ConsumableDataHelper.GetConsumable(reward.GetID())?.colorPresetName ?? DefaultPreset);
 
     public void Init(IReward reward, string colorPreset) => InnerInit(
-        reward.RewardType == RewardType.rank ? "xp_icon" : reward.GetSprite(), UserResourcesUtil.GetResourceTypeByString(reward.GetID()), colorPreset);
+        reward.RewardType == RewardType.rank ? "xp_icon" : reward.GetSprite(),
+        UserResourcesUtil.GetResourceTypeByString(reward.GetID()), colorPreset);
 
     /// <summary>For a resource without a preset of its own: a pooled card would otherwise keep the colours of its last use.</summary>
     internal static string OtherPreset(ResourceType resourceType) =>
@@ -42,7 +44,8 @@ public sealed class ResouceCard : SceneNode
 
     private void InnerInit(string iconName, ResourceType background, string colorPreset)
     {
-        var (size, position, rotation) = _defaultIcon ??= (_image.Rect.SizeDelta, _image.Transform.LocalPosition, _image.Transform.LocalRotation);
+        var (size, position, rotation) =
+            _defaultIcon ??= (_image.Rect.SizeDelta, _image.Transform.LocalPosition, _image.Transform.LocalRotation);
         _image.Sprite = AtlasesCollectionLoader.GetSpriteByName(iconName);
         _image.Enabled = _image.Sprite != null;
         var backgroundName = UserResourcesUtil.GetResourceBackgroundSprite(background);

@@ -50,7 +50,8 @@ public sealed class ResourceBgColorsController : SceneNode
     private readonly List<ResourceColor> _resourceColors = []; // from the blueprint
 
     /// <summary>Changes nothing for a resource that has no row.</summary>
-    public void SetResourceColors(ResourceType resourceType, SpriteWidget frameOne, SpriteWidget frameTwo, SpriteWidget shadow, SpriteWidget light, SpriteWidget bg)
+    public void SetResourceColors(
+        ResourceType resourceType, SpriteWidget frameOne, SpriteWidget frameTwo, SpriteWidget shadow, SpriteWidget light, SpriteWidget bg)
     {
         if (_resourceColors.Find(row => row.type == resourceType) is not { } colors)
             return;

@@ -45,7 +45,8 @@ public class RewardItemVisualWdgt : RewardCellBase, IRewardPicture
 
     public static bool ShowNumber(IReward reward) => RewardUtils.IsCounted(reward);
 
-    public virtual void Initialize(IReward reward, string blueprint) => Init(reward, reward.IsRandomReward() ? VisualOptions.UseRandomView : VisualOptions.None);
+    public virtual void Initialize(IReward reward, string blueprint) =>
+        Init(reward, reward.IsRandomReward() ? VisualOptions.UseRandomView : VisualOptions.None);
 
     public virtual void PushEffects()
     {

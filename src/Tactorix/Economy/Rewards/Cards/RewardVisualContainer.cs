@@ -60,7 +60,8 @@ public class RewardVisualContainer : RewardCellBase, IRecyclingCell
             ArmHint(reward);
     }
 
-    public void Init(IMiniEventReward reward, VisualOptions options) => Init(RewardFactory.CreateReward(reward), options, showPromoteBar: false);
+    public void Init(IMiniEventReward reward, VisualOptions options) =>
+        Init(RewardFactory.CreateReward(reward), options, showPromoteBar: false);
 
     public bool ShowNumber(IReward reward) => IsCounted(reward) && !Has(VisualOptions.OnlyRarity);
 

@@ -11,7 +11,9 @@ using static Tactorix.Economy.Rewards.RewardUtils;
 
 namespace Tactorix.Economy.Rewards.Cards;
 
-/// <summary>The large reward cell of canvases: a figure on its pedestal, a heap of a resource, or a card, with the quantity below.</summary>
+/// <summary>
+/// The large reward cell of canvases: a figure on its pedestal, a heap of a resource, or a card, with the quantity below.
+/// </summary>
 public class RewardVisualContainerBig : SceneNode
 {
     // From the blueprint.
@@ -66,7 +68,8 @@ public class RewardVisualContainerBig : SceneNode
     /// <summary>Marks a monster that the player doesn't own, unless only its rarity is shown.</summary>
     /// <param name="grade">Makes no difference: every grade is the same monster.</param>
     public void UpdatePimpNew(VisualOptions options, int grade = 1) => newPimp.Live()?.SetActive(
-        CurrentReward is { RewardType: RewardType.monster } reward && !options.HidesIdentity(reward) && AttributeModule.ShowNewPimpOnMonsterReward(reward.MonsterId));
+        CurrentReward is { RewardType: RewardType.monster } reward && !options.HidesIdentity(reward)
+            && AttributeModule.ShowNewPimpOnMonsterReward(reward.MonsterId));
 
     public void SetOffPimp() => newPimp.Live()?.SetActive(false);
 
@@ -108,7 +111,8 @@ public class RewardVisualContainerBig : SceneNode
                 slot.Take(elements._rewardResource).Initialize(reward, pictureId);
                 break;
             case RewardType.equip:
-                slot.Take(elements._equipCard).Init(reward, _currentOptions.HidesIdentity(reward), (_currentOptions & VisualOptions.OnlyRarity) != 0);
+                slot.Take(elements._equipCard)
+                    .Init(reward, _currentOptions.HidesIdentity(reward), (_currentOptions & VisualOptions.OnlyRarity) != 0);
                 break;
             case RewardType.item:
                 slot.Take(elements._resouceCard).Init(reward);

@@ -10,7 +10,8 @@ public sealed class UnknownMonsterContainer : SceneNode
     private CanvasImage monsterSprite = null!;
     private CanvasImage lightSprite = null!;
 
-    public void Init(Rarity rarity) => monsterSprite.Color = lightSprite.Color = RarityColorsController.Instance.Live()?.GetMonsterColor(rarity) ?? Color.White;
+    public void Init(Rarity rarity) =>
+        monsterSprite.Color = lightSprite.Color = RarityColorsController.Instance.Live()?.GetMonsterColor(rarity) ?? Color.White;
 }
 
 /// <summary>The widget twin of <see cref="UnknownMonsterContainer"/>.</summary>
@@ -22,5 +23,6 @@ public sealed class UnknownMonsterContainerWDGT : SceneNode
     private SpriteWidget lightSprite = null!;
 
     public void Init(Rarity rarity) =>
-        monsterSprite.Color = center_TF.Color = lightSprite.Color = RarityColorsController.Instance.Live()?.GetMonsterColor(rarity) ?? Color.White;
+        monsterSprite.Color = center_TF.Color = lightSprite.Color = RarityColorsController.Instance.Live()?.GetMonsterColor(rarity)
+            ?? Color.White;
 }

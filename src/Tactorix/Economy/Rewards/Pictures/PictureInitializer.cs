@@ -21,7 +21,8 @@ public sealed class PictureInitializer : SceneNode
     public void InitializePicture(IReward reward, string blueprint)
     {
         var picked = Pick(reward);
-        foreach (var picture in (SceneNode[])[_gemsPicture, _goldPicture, _monsterPicture, _warlordPicture, _rewardItemVisual, _chestPicture, _defaultPicture])
+        foreach (var picture in (SceneNode[])[
+            _gemsPicture, _goldPicture, _monsterPicture, _warlordPicture, _rewardItemVisual, _chestPicture, _defaultPicture])
             picture.Owner.SetActive(picture == picked);
         var isCreature = picked is RewardCreature;
         _effectContainer.SetActive(!isCreature);
@@ -39,7 +40,8 @@ public sealed class PictureInitializer : SceneNode
 
     public void PushEffects() => _monsterPicture.PushEffects();
 
-    public void OverWriteParticlasColor(Color rewardColor) => _effectParticals.ForEach(particles => RewardResource.Tint(particles, rewardColor));
+    public void OverWriteParticlasColor(Color rewardColor) =>
+        _effectParticals.ForEach(particles => RewardResource.Tint(particles, rewardColor));
 
     private SceneNode Pick(IReward reward) => reward.RewardType switch
     {

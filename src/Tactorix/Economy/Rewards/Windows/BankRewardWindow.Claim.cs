@@ -37,7 +37,8 @@ public sealed partial class BankRewardWindow
     internal bool IsClosing { get; private set; }
 
     private CustomResourceBarsWindow Bars =>
-        WindowManager.instance.IsWindowShown("BankWindow") || WindowManager.instance.IsWindowShown("InstantBuyWindow") ? CustomResourceBarsWindow.BankWindow
+        WindowManager.instance.IsWindowShown("BankWindow") || WindowManager.instance.IsWindowShown("InstantBuyWindow")
+        ? CustomResourceBarsWindow.BankWindow
         : _useMainWindowBarsPositions ? CustomResourceBarsWindow.MainWindow
         : CustomResourceBarsWindow.No;
 
@@ -94,7 +95,8 @@ public sealed partial class BankRewardWindow
     {
         cell.AnimateHide(onComplete: null, delayBeforeClose);
         if (cell.CurrentReward is ResourceReward { ResourceType: var resource })
-            ResourceFlyController.ShowEffect(resource, _resourceCountInEffect, cell.Transform.Position, FindTarget(resource), "RewardWindowResourceFly");
+            ResourceFlyController.ShowEffect(
+                resource, _resourceCountInEffect, cell.Transform.Position, FindTarget(resource), "RewardWindowResourceFly");
         else if (cell.CurrentReward is RankReward)
             FlyExperience(cell.Transform.Position);
     }
@@ -110,7 +112,8 @@ public sealed partial class BankRewardWindow
 
     private void FlyExperience(Vector3 from)
     {
-        ResourceFlyController.ShowExperienceEffect(_resourceCountInEffect, from, ClaimRewardWindow.PlayerAvatarTransform().Position, "ClaimQuestPreset");
+        ResourceFlyController.ShowExperienceEffect(
+            _resourceCountInEffect, from, ClaimRewardWindow.PlayerAvatarTransform().Position, "ClaimQuestPreset");
         _isRankFlying = true;
         var seen = new Deferred();
         Initializer.WaitForSeconds(minPlayerInfoOnScreenTimeAfterClaim, () => seen.Resolve());

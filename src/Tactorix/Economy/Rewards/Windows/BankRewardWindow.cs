@@ -62,9 +62,9 @@ public sealed partial class BankRewardWindow : CNVSBaseWindow<BankRewardWindow>,
     /// <param name="useMainWindowBarPositions">Resources fly to the hub's counters.</param>
     /// <param name="showPlayerInfo">Shows the player's panel, to which rank experience flies.</param>
     public static void ShowBankRewardWindowWithMonsterWindow(
-        IReadOnlyList<IReward> rewardsList, Action? onHideAction = null, Action? onStartAnimatingResourcesAction = null, string? customTitle = null,
-        bool showResourcesBar = true, bool useMainWindowBarPositions = false, bool showPlayerInfo = false, Action? onShowAction = null,
-        Func<SoundPromise>? customRewardSound = null)
+        IReadOnlyList<IReward> rewardsList, Action? onHideAction = null, Action? onStartAnimatingResourcesAction = null,
+        string? customTitle = null, bool showResourcesBar = true, bool useMainWindowBarPositions = false,
+        bool showPlayerInfo = false, Action? onShowAction = null, Func<SoundPromise>? customRewardSound = null)
     {
         var window = instance;
         if (window._isLeaving)
@@ -92,19 +92,24 @@ public sealed partial class BankRewardWindow : CNVSBaseWindow<BankRewardWindow>,
         }
     }
 
-    public void ShowBankRewardWindow(IReadOnlyList<IMiniEventReward> rewardsList, Action? onHideAction = null, string? customTitle = null) =>
-        ShowBankRewardWindowWithMonsterWindow([.. rewardsList.Select(reward => RewardFactory.CreateReward(reward))], onHideAction, customTitle: customTitle);
+    public void ShowBankRewardWindow(
+        IReadOnlyList<IMiniEventReward> rewardsList, Action? onHideAction = null, string? customTitle = null) =>
+        ShowBankRewardWindowWithMonsterWindow(
+            [.. rewardsList.Select(reward => RewardFactory.CreateReward(reward))], onHideAction, customTitle: customTitle);
 
     /// <summary>Arranges the cards, and holds the counters at the amounts from before the rewards.</summary>
     /// <param name="showPlayerInfo">Not used here.</param>
     /// <returns>Resolves when the cards are in place.</returns>
     public IPromise Init(
-        IReadOnlyList<IReward> rewardsList, bool showResourcesBar, bool useMainWindowBarsPositions, bool showPlayerInfo, Func<SoundPromise>? customRewardSound)
+        IReadOnlyList<IReward> rewardsList, bool showResourcesBar, bool useMainWindowBarsPositions,
+        bool showPlayerInfo, Func<SoundPromise>? customRewardSound)
     {
         ResetClaim(useMainWindowBarsPositions);
         _rewards = Merge(rewardsList.SelectMany(Unpack));
         var placed = PlaceCards();
-        _chest.Open(rewardsList.OfType<ChestReward>().Select(chest => chest.Container.VisualInfo.animationName).FirstOrDefault(name => name.Length > 0));
+        _chest.Open(rewardsList.OfType<ChestReward>()
+            .Select(chest => chest.Container.VisualInfo.animationName)
+            .FirstOrDefault(name => name.Length > 0));
         (customRewardSound ?? AudioLibrary.GameUiSounds.AwardAppear)();
         HoldCounter(_resourceContainerGold, ResourceType.gold, showResourcesBar);
         HoldCounter(_resourceContainerGem, ResourceType.gems, showResourcesBar);
@@ -146,7 +151,8 @@ public sealed partial class BankRewardWindow : CNVSBaseWindow<BankRewardWindow>,
     {
         base.OnCreated();
         _recyclingList.Source = this;
-        foreach (var area in (CNVSButtonListener[])[_mainBackgroundButton, _blackBackgroundButton, _blackBackgroundButtonGrid, _titleButton])
+        foreach (var area in (CNVSButtonListener[])[
+            _mainBackgroundButton, _blackBackgroundButton, _blackBackgroundButtonGrid, _titleButton])
             Ui.Framework.CanvasButtons.ButtonEventListener.SetFunctionToButton(area, OnTap);
     }
 
@@ -180,7 +186,8 @@ public sealed partial class BankRewardWindow : CNVSBaseWindow<BankRewardWindow>,
 
     private static void PresentMagicItems(List<IReward> rewards)
     {
-        if (rewards.Find(reward => reward is MagicEquipReward && MagicItemModule.instance.NeedToShowUnlockAnimation(reward.idStr)) is { } item)
+        if (rewards.Find(reward =>
+            reward is MagicEquipReward && MagicItemModule.instance.NeedToShowUnlockAnimation(reward.idStr)) is { } item)
             MagicItemModule.instance.ShowUnlockAnimation(item.idStr, () => PresentMagicItems(rewards));
     }
 
@@ -189,7 +196,8 @@ public sealed partial class BankRewardWindow : CNVSBaseWindow<BankRewardWindow>,
         counter.Hold();
         counter.Owner.SetActive(isShown);
         ShowAmountBefore(counter, resource);
-        if (WindowManager.instance.TopOpenedWindow(exceptWindow: LoadingWindow.NAME) is not IResourceBars bars || !bars.TryGetResourceIconPosition(resource, out var below))
+        if (WindowManager.instance.TopOpenedWindow(exceptWindow: LoadingWindow.NAME) is not IResourceBars bars
+            || !bars.TryGetResourceIconPosition(resource, out var below))
             return;
         counter.Transform.Position += (below - counter.ResourcePosition) with { Z = 0 }; // covers that counter, or it would be seen twice
         if (!isShown)

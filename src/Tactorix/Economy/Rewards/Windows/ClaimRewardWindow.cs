@@ -10,8 +10,8 @@ using Tactorix.Ui.Framework.Windows;
 namespace Tactorix.Economy.Rewards.Windows;
 
 /// <summary>
-/// Nothing but counters: lets the icons of granted resources and battle pass points fly into them, and closes by itself. It is also the stage
-/// of the player's panel while the rank rises.
+/// Nothing but counters: lets the icons of granted resources and battle pass points fly into them, and closes by itself. It is also the
+/// stage of the player's panel while the rank rises.
 /// </summary>
 public sealed class ClaimRewardWindow : CNVSBaseWindow<ClaimRewardWindow>
 {
@@ -72,7 +72,8 @@ public sealed class ClaimRewardWindow : CNVSBaseWindow<ClaimRewardWindow>
     public static Transform PlayerAvatarTransform() => instance._playerInfo.RankTransform;
 
     /// <summary>The icon of the resource's counter; null when it has none here.</summary>
-    public static Transform? GetCurrentResourceTarget(ResourceType resourceType) => instance.CounterOf(resourceType).Live()?.GetImageTransform();
+    public static Transform? GetCurrentResourceTarget(ResourceType resourceType) =>
+        instance.CounterOf(resourceType).Live()?.GetImageTransform();
 
     public override void Show(Action? onAnimation, Action? onHideAction = null)
     {
@@ -115,9 +116,10 @@ public sealed class ClaimRewardWindow : CNVSBaseWindow<ClaimRewardWindow>
     }
 
     /// <summary>The cards of a multichest are not granted with it, and so are not shown.</summary>
-    private static IEnumerable<IReward> Unpack(IReward reward) => reward is ChestReward { Container.ContainerType: not ContainerType.Multichest }
-        ? RewardUtils.GetChestRewardsList(reward)!.SelectMany(Unpack)
-        : [reward];
+    private static IEnumerable<IReward> Unpack(IReward reward) =>
+        reward is ChestReward { Container.ContainerType: not ContainerType.Multichest }
+            ? RewardUtils.GetChestRewardsList(reward)!.SelectMany(Unpack)
+            : [reward];
 
     private IEnumerator AnimateRewards(Claim claim)
     {
@@ -167,19 +169,24 @@ public sealed class ClaimRewardWindow : CNVSBaseWindow<ClaimRewardWindow>
     {
         var counter = ShowAmountBefore(reward);
         ResourceFlyController.ShowEffect(
-            reward.ResourceType, ResourceFlyController.GetPartsCount(Math.Max(0, reward.Quantity), _lowestResourceAmount), claim.Position, counter.ResourcePosition,
-            claim.PresetName, startResourceCollect: () => counter.UpdateResource(animate: true, useEffect: true, ignoreHolding: true), scale: _resourceFlyEndScale);
+            reward.ResourceType, ResourceFlyController.GetPartsCount(Math.Max(0, reward.Quantity), _lowestResourceAmount),
+            claim.Position, counter.ResourcePosition, claim.PresetName,
+            startResourceCollect: () => counter.UpdateResource(animate: true, useEffect: true, ignoreHolding: true),
+            scale: _resourceFlyEndScale);
     }
 
     private void FlyPoints(IReward reward, Claim claim)
     {
         ShowPointsBefore(reward);
         ResourceFlyController.ShowEffect(
-            BattlePassReward.PointsSprite, reward.Quantity < _battlePointsGap ? _flyBattlePassPointsLowestAmount : _flyBattlePointsHighestAmount, claim.Position,
-            _battlePassPointsContainer.ResourcePosition, claim.PresetName, startResourceCollect: _battlePassPointsContainer.UpdateAnimated, scale: _battlepassFlyEndScale);
+            BattlePassReward.PointsSprite,
+            reward.Quantity < _battlePointsGap ? _flyBattlePassPointsLowestAmount : _flyBattlePointsHighestAmount,
+            claim.Position, _battlePassPointsContainer.ResourcePosition, claim.PresetName,
+            startResourceCollect: _battlePassPointsContainer.UpdateAnimated, scale: _battlepassFlyEndScale);
     }
 
-    private AutoResourceContainerCNVS? CounterOf(ResourceType resource) => _resourceContainers.Find(counter => counter.Resource == resource);
+    private AutoResourceContainerCNVS? CounterOf(ResourceType resource) =>
+        _resourceContainers.Find(counter => counter.Resource == resource);
 
     private void HideCounters()
     {

@@ -27,7 +27,8 @@ public sealed class CounterElement : SceneNode
     /// <summary>Added to the count: cards that are paid for but not turned over yet.</summary>
     public int CurrentOffset { get; private set; }
 
-    private TimeSpan TimeLeft => _next.nextRefreshTime > DateTimeModule.ServerNow ? _next.nextRefreshTime - DateTimeModule.ServerNow : TimeSpan.Zero;
+    private TimeSpan TimeLeft =>
+        _next.nextRefreshTime > DateTimeModule.ServerNow ? _next.nextRefreshTime - DateTimeModule.ServerNow : TimeSpan.Zero;
 
     private string TimeText => DateTimeModule.TimeSpanToString(TimeLeft, hideHours: true);
 

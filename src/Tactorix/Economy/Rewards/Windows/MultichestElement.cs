@@ -105,7 +105,8 @@ public sealed class MultichestElement : SceneNode
 
     /// <summary>Introduces the new monster that is on the card.</summary>
     internal void PresentMonster(Action onHide) =>
-        UnlockMonsterWindow.TryShowUnlockMonsterWindow(MonsterDataUtils.CreateMonster(CurrentReward!.MonsterId, 1, 1, 0, useFoil: true), onHide);
+        UnlockMonsterWindow.TryShowUnlockMonsterWindow(
+            MonsterDataUtils.CreateMonster(CurrentReward!.MonsterId, 1, 1, 0, useFoil: true), onHide);
 
     protected override void OnStarted() => ButtonEventListener.AddFunctionToButton(Owner, () => OnOpen(isOpenAll: false));
 

@@ -110,8 +110,13 @@ public sealed partial class MultichestWindow
         attemptElements.GrowTo(_freeCount, attempsGrid.Transform).ShowFirst(_freeCount);
         foreach (var (i, attempt) in attemptElements.Index())
             attempt.SetState(
-                i >= _actualCount ? AttemptElement.State.LockedByCounter : i >= FreeRemaining ? AttemptElement.State.NotAvailable : AttemptElement.State.Available);
+                i >= _actualCount ? AttemptElement.State.LockedByCounter
+                    : i >= FreeRemaining ? AttemptElement.State.NotAvailable
+                    : AttemptElement.State.Available);
         attempsGrid.Reposition();
-        attempsGrid.Transform.LocalPosition = attempsGrid.Transform.LocalPosition with { X = (attempsGrid.CellWidth * _freeCount - 100) * -0.5f };
+        attempsGrid.Transform.LocalPosition = attempsGrid.Transform.LocalPosition with
+        {
+            X = (attempsGrid.CellWidth * _freeCount - 100) * -0.5f,
+        };
     }
 }

@@ -6,8 +6,8 @@ using Tactorix.Ui.Framework.Windows;
 namespace Tactorix.Economy.Rewards.Windows;
 
 /// <summary>
-/// The cards after a match: the player turns the free ones over, and may buy more. Title and buttons are a canvas, the rest is widgets. However
-/// the window ends, the free cards are granted.
+/// The cards after a match: the player turns the free ones over, and may buy more. Title and buttons are a canvas, the rest is widgets.
+/// However the window ends, the free cards are granted.
 /// </summary>
 public sealed partial class MultichestWindow : WindowScriptCore<MultichestWindow>
 {
@@ -37,7 +37,8 @@ public sealed partial class MultichestWindow : WindowScriptCore<MultichestWindow
     /// <param name="onClose">Is given the rewards that the player has turned over.</param>
     /// <returns>Resolves when the last chest is closed, or the window has gone in any other way.</returns>
     public static IPromise ShowMultichestWindow(
-        IMultichestInputProvider provider, IMatchRewardController controller, int firstChestRewardCount, Action<List<IReward>>? onClose = null)
+        IMultichestInputProvider provider, IMatchRewardController controller,
+        int firstChestRewardCount, Action<List<IReward>>? onClose = null)
     {
         var window = instance;
         window.Finish();
@@ -118,7 +119,9 @@ public sealed partial class MultichestWindow : WindowScriptCore<MultichestWindow
         Finish();
     }
 
-    /// <summary>Grants the free cards that are left, which also opens the profile's synchronisation lock, and lets the caller go on.</summary>
+    /// <summary>
+    /// Grants the free cards that are left, which also opens the profile's synchronisation lock, and lets the caller go on.
+    /// </summary>
     private void Finish()
     {
         if (_controller is not { } controller)

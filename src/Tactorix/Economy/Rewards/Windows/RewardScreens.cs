@@ -9,7 +9,8 @@ internal sealed class RewardScreens : IRewardWindow, IMagicItemCard, IRewardVisu
 {
     public void ShowRewards(IReadOnlyList<IReward> rewards) => BankRewardWindow.ShowBankRewardWindowWithMonsterWindow(rewards);
 
-    public void ShowBankRewardWindow(IReadOnlyList<IMiniEventReward> rewardsList, Action? onHideAction = null, string? customTitle = null) =>
+    public void ShowBankRewardWindow(
+        IReadOnlyList<IMiniEventReward> rewardsList, Action? onHideAction = null, string? customTitle = null) =>
         BankRewardWindow.instance.ShowBankRewardWindow(rewardsList, onHideAction, customTitle);
 
     public void ShowDissolved(string fullId, IReward reward)

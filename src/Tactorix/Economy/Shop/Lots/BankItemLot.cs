@@ -33,5 +33,6 @@ public abstract class BankItemLot : BankLotData
         };
     }
 
-    public override void Apply(ProfileUpdateData updateData) => BankModule.instance.ApplyLot(this, BankLotUtils.GetBankLotWindowName(), null, updateData);
+    public override void Apply(ProfileUpdateData updateData) =>
+        BankModule.instance.ApplyLot(this, BankLotUtils.GetBankLotWindowName(), null, updateData);
 }

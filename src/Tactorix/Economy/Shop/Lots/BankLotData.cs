@@ -13,7 +13,8 @@ namespace Tactorix.Economy.Shop.Lots;
 /// <summary>Base of the lots that come from tables. A kind of lot has a letter of its own, with which its string ids begin.</summary>
 public abstract class BankLotData : IPurchaseLotData
 {
-    public static IComparer<BankLotData> PositionComparer { get; } = Comparer<BankLotData>.Create((a, b) => a.Position.CompareTo(b.Position));
+    public static IComparer<BankLotData> PositionComparer { get; } =
+        Comparer<BankLotData>.Create((a, b) => a.Position.CompareTo(b.Position));
 
     public bool IsInvisible { get; protected set; }
 
@@ -73,7 +74,8 @@ public abstract class BankLotData : IPurchaseLotData
 
     public virtual int EssencePrice => 1;
 
-    public ResourceType EssenseResource => EssenceType.Length == 0 ? ResourceType.no : UserResourcesUtil.GetResourceTypeByString(EssenceType.ToLowerInvariant());
+    public ResourceType EssenseResource =>
+        EssenceType.Length == 0 ? ResourceType.no : UserResourcesUtil.GetResourceTypeByString(EssenceType.ToLowerInvariant());
 
     public virtual ResourceType CurrentResourceForBuy => PriceResource;
 
@@ -94,7 +96,8 @@ public abstract class BankLotData : IPurchaseLotData
 
     public IReadOnlyList<IReward> GetExtraRewards() => new List<IReward>(extraRewards);
 
-    public virtual void SpendEssence(ProfileUpdateData updateData) => ItemModule.instance.SpendConsumable(EssenceType, EssencePrice, updateData);
+    public virtual void SpendEssence(ProfileUpdateData updateData) =>
+        ItemModule.instance.SpendConsumable(EssenceType, EssencePrice, updateData);
 
     public virtual void ResetMultiBuyDiscount()
     {

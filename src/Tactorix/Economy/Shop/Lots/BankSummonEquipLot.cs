@@ -26,7 +26,8 @@ public sealed class BankSummonEquipLot : BankSummonLot
     public override char GetLotPrefix() => 'E';
 
     /// <summary>The weights follow the grades that are current for the player, whatever league is asked for.</summary>
-    public override int GetChanceForDrop(int rarity, int league) => _equipDropData?.RandomRarityWeights.GetValueOrDefault((ItemRarity)rarity) ?? 0;
+    public override int GetChanceForDrop(int rarity, int league) =>
+        _equipDropData?.RandomRarityWeights.GetValueOrDefault((ItemRarity)rarity) ?? 0;
 
     protected override BankSummonLot CreateEmpty() => new BankSummonEquipLot();
 }

@@ -72,7 +72,8 @@ public abstract class BankSummonLot : BankLotData, ISummonLot
     public override bool IsFreeNow => CanBuyOnlyFree ? FreeBuyTimesLeft > 0 : Price == 0;
 
     public bool RequireRefreshFree =>
-        CanBuyFree && SummonModule.instance.GetLastFreeClaimed(this)?.AddSeconds(CanBuyPeriod) < DateTimeModule.ServerNow && FreeBuyTimesLeft < 1;
+        CanBuyFree && SummonModule.instance.GetLastFreeClaimed(this)?.AddSeconds(CanBuyPeriod) < DateTimeModule.ServerNow
+        && FreeBuyTimesLeft < 1;
 
     public bool HasMultiplier => Multiplier > 0;
 
@@ -148,7 +149,8 @@ public abstract class BankSummonLot : BankLotData, ISummonLot
 
     private bool HasEssence(int count) => CanBuyWithEssense && ItemModule.instance.GetAvailableConsumableCount(EssenceType) >= count;
 
-    private float PriceAt(IReadOnlyList<float> chain, int step) => chain.Count == 0 || HaveEssenceForBuy ? EssencePrice : chain[Math.Min(step, chain.Count - 1)];
+    private float PriceAt(IReadOnlyList<float> chain, int step) =>
+        chain.Count == 0 || HaveEssenceForBuy ? EssencePrice : chain[Math.Min(step, chain.Count - 1)];
 
     private BankSummonLot CreateTwin()
     {

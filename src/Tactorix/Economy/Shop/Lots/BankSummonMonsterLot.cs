@@ -48,7 +48,8 @@ public class BankSummonMonsterLot : BankSummonLot
 
     private static List<T> Names<T>(string list)
         where T : struct, Enum =>
-        [.. list.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries).Select(name => MyUtil.ParseEnum<T>(name))];
+        [.. list.Split(',', StringSplitOptions.RemoveEmptyEntries | StringSplitOptions.TrimEntries)
+            .Select(name => MyUtil.ParseEnum<T>(name))];
 
     private SummonMonstersDropData.Drop? DropOf(int rarity)
     {

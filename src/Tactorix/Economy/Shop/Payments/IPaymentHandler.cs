@@ -3,7 +3,9 @@ namespace Tactorix.Economy.Shop.Payments;
 /// <summary>One way of paying money.</summary>
 public interface IPaymentHandler
 {
-    /// <summary>Starts the payment, whose outcome reaches <see cref="BankModule.OnPaymentComplete"/>. False when nothing was started.</summary>
+    /// <summary>
+    /// Starts the payment, whose outcome reaches <see cref="BankModule.OnPaymentComplete"/>. False when nothing was started.
+    /// </summary>
     bool InitPayment(IPurchaseLotData lot);
 
     /// <summary>The price as it is shown.</summary>

@@ -52,7 +52,8 @@ public sealed partial class InAppManager
         else
         {
             PaymentsHandler.Instance.gpPurchaseCheck(
-                purchase.Receipt, purchase.TransactionId, purchase.IsoCurrencyCode, (success, profileId) => OnChecked(purchase, success, profileId));
+                purchase.Receipt, purchase.TransactionId, purchase.IsoCurrencyCode,
+                (success, profileId) => OnChecked(purchase, success, profileId));
         }
         return PurchaseProcessing.Pending;
     }

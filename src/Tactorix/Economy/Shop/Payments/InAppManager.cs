@@ -48,7 +48,8 @@ public sealed partial class InAppManager : IStoreListener
         }
         Log.Info("Try init payment: payment init started");
         var catalogue = BankModule.instance.GetExternalPaymentHandlerLots().DistinctBy(lot => lot.SKU)
-            .Select(lot => new StoreItem(lot.SKU, lot.ProductType) { StoreSpecificId = StoreIdPrefix + lot.SKU, Price = (decimal)lot.Price });
+            .Select(lot =>
+                new StoreItem(lot.SKU, lot.ProductType) { StoreSpecificId = StoreIdPrefix + lot.SKU, Price = (decimal)lot.Price });
         DeviceServices.Store.Initialize([.. catalogue], this);
     }
 

@@ -20,7 +20,8 @@ public abstract class PortalPaymentHandler : IPaymentHandler
 {
     public bool InitPayment(IPurchaseLotData lot) => lot is { Handler: PaymentHandler.External, SKU.Length: > 0 } && Start(lot);
 
-    public virtual string GetCurrencyString(IPurchaseLotData lot, bool prev) => (prev ? lot.PrevPrice : lot.Price).ToString("C", CultureInfo.CurrentCulture);
+    public virtual string GetCurrencyString(IPurchaseLotData lot, bool prev) =>
+        (prev ? lot.PrevPrice : lot.Price).ToString("C", CultureInfo.CurrentCulture);
 
     public virtual string GetCurrency(IPurchaseLotData lot) => BankModule.DefaultCurrency;
 

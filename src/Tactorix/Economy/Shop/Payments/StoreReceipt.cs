@@ -43,7 +43,8 @@ public sealed class StoreReceipt
     /// <summary>What a purchase of this lot carries through the store.</summary>
     public static string PayloadFor(string lotStringId) => new JsonObject { ["lot_string_id"] = lotStringId }.ToJsonString();
 
-    private static string? Text(JsonObject? outer, string key) => outer?[key] is JsonValue value && value.TryGetValue<string>(out var text) ? text : null;
+    private static string? Text(JsonObject? outer, string key) =>
+        outer?[key] is JsonValue value && value.TryGetValue<string>(out var text) ? text : null;
 
     private static JsonObject? Inner(JsonObject? outer, string key) => Text(outer, key) is { } text ? Parse(text) : null;
 

@@ -11,7 +11,8 @@ public sealed class BankErrorWindow : WindowScriptCore<BankErrorWindow>
     private SceneItem _buttonExit = null!;
     private SceneItem _buttonBack = null!;
 
-    public static void ShowBankErrorWindow(Action? onHideAction) => WindowManager.ShowWindow(NAME, hide_other_windows: false, showFade: false, onHide: onHideAction);
+    public static void ShowBankErrorWindow(Action? onHideAction) =>
+        WindowManager.ShowWindow(NAME, hide_other_windows: false, showFade: false, onHide: onHideAction);
 
     protected override void OnCreated()
     {

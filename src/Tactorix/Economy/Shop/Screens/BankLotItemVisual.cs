@@ -45,8 +45,8 @@ public sealed class BankLotItemVisual : SceneNode
 
     /// <param name="scrollView">What a drag on the card moves.</param>
     public void Init(
-        BankResourceLot bankResourceLot, BankLotVisualHelper bankLotVisualHelper, IAutoResourceContainerController resourceContainerController,
-        string backgroundColor, WidgetScrollView? scrollView = null)
+        BankResourceLot bankResourceLot, BankLotVisualHelper bankLotVisualHelper,
+        IAutoResourceContainerController resourceContainerController, string backgroundColor, WidgetScrollView? scrollView = null)
     {
         BankResourceLot = bankResourceLot;
         _counters = resourceContainerController;
@@ -55,7 +55,8 @@ public sealed class BankLotItemVisual : SceneNode
         buyLotButton.SetEnabled(true);
         ButtonEventListener.AddFunctionToButton(buyLotButton, BankModule.Deliberately(() => Buy(bankResourceLot)));
         ButtonEventListener.AddFunctionToButton(infoHintButton, () =>
-            HintUtil.ShowRewardViewHint(infoHintButton.Owner, bankResourceLot.GetExtraRewards(), Localization.Localize("#bank_bonus_rewards_name")));
+            HintUtil.ShowRewardViewHint(
+                infoHintButton.Owner, bankResourceLot.GetExtraRewards(), Localization.Localize("#bank_bonus_rewards_name")));
         UpdateVisual(bankResourceLot);
     }
 
@@ -70,7 +71,8 @@ public sealed class BankLotItemVisual : SceneNode
 
     /// <summary>A price in a resource gets its icon; money and "Free" have none.</summary>
     internal static void ShowPrice(IconAndText price, BankResourceLot lot) => price.Show(
-        lot is { Handler: PaymentHandler.Internal, IsFreeNow: false } ? UserResourcesUtil.GetResourceSprite(lot.PriceResource) : "", Bank.GetPriceString(lot));
+        lot is { Handler: PaymentHandler.Internal, IsFreeNow: false } ? UserResourcesUtil.GetResourceSprite(lot.PriceResource) : "",
+        Bank.GetPriceString(lot));
 
     /// <summary>With its thousands set apart, as in "12 000".</summary>
     internal static string Amount(int count) => count.ToString("N0", CultureInfo.InvariantCulture).Replace(',', ' ');
@@ -82,7 +84,9 @@ public sealed class BankLotItemVisual : SceneNode
     }
 
     private static int SecondsLocked(BankResourceLot lot) =>
-        lot.IsPeriodicForBuy ? (int)Math.Max(0, Math.Ceiling((Bank.LastBuyTime(lot).AddSeconds(lot.CanBuyPeriod) - DateTimeModule.ServerNow).TotalSeconds)) : 0;
+        lot.IsPeriodicForBuy
+            ? (int)Math.Max(0, Math.Ceiling((Bank.LastBuyTime(lot).AddSeconds(lot.CanBuyPeriod) - DateTimeModule.ServerNow).TotalSeconds))
+            : 0;
 
     private void UpdateVisual(BankResourceLot lot)
     {
@@ -106,12 +110,14 @@ public sealed class BankLotItemVisual : SceneNode
         lockedContainer.SetActive(isLocked);
         refreshDescrContainer.SetActive(!isLocked && lot.IsPeriodicForBuy);
         buyLotButton.Owner.SetActive(!isLocked);
-        buyLotButton.SetNoFundsState(!isLocked && lot.Handler == PaymentHandler.Internal && lot.Price > UserResourceModule.instance[lot.PriceResource]);
+        buyLotButton.SetNoFundsState(
+            !isLocked && lot.Handler == PaymentHandler.Internal && lot.Price > UserResourceModule.instance[lot.PriceResource]);
         effectBlue.SetActive(!isLocked && _look.bgName == "free");
         if (isLocked)
             unlockedTime.Show("icon_clock", DateTimeModule.GetTimeBetween(_secondsLocked, withSeconds: true));
         else if (lot.IsPeriodicForBuy)
-            refreshTime_TF.Text = $"{Localization.Localize("#bank_lot_refresh_time")} {DateTimeModule.GetTimeBetween(lot.CanBuyPeriod, withSeconds: true)}";
+            refreshTime_TF.Text =
+                $"{Localization.Localize("#bank_lot_refresh_time")} {DateTimeModule.GetTimeBetween(lot.CanBuyPeriod, withSeconds: true)}";
         UpdatePimp();
     }
 

@@ -2,7 +2,9 @@ using Tactorix.Ui.Framework;
 
 namespace Tactorix.Economy.Shop.Screens;
 
-/// <summary>The looks of cards and banners, by the names that the tables give. An unknown name is logged, and gets the first look.</summary>
+/// <summary>
+/// The looks of cards and banners, by the names that the tables give. An unknown name is logged, and gets the first look.
+/// </summary>
 public sealed class BankLotVisualHelper : SceneNodeExt
 {
     // From the blueprint.

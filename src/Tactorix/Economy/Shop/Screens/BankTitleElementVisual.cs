@@ -45,10 +45,12 @@ public sealed class BankLotTopItemVisual : SceneNode
     public void Init(BankResourceLot bankResourceLot, IAutoResourceContainerController resourceContainerController)
     {
         BankLotItemVisual.ShowPrice(price, bankResourceLot);
-        reward.Show(UserResourcesUtil.GetResourceSprite(bankResourceLot.Resource), BankLotItemVisual.Amount(bankResourceLot.Reward.Quantity));
+        reward.Show(
+            UserResourcesUtil.GetResourceSprite(bankResourceLot.Resource), BankLotItemVisual.Amount(bankResourceLot.Reward.Quantity));
         lotImage.SpriteName = bankResourceLot.VisualData.MainBlueprint;
         buyLotButton.SetFace(bankResourceLot.IsFreeNow ? "button_green" : "button_yellow");
         ButtonEventListener.AddFunctionToButton(buyLotButton, BankModule.Deliberately(() => BankModule.instance.StartBuyLot(
-            buyLotButton, bankResourceLot, onPrepare: resourceContainerController.HoldResources, onHideRewards: resourceContainerController.ReleaseResources)));
+            buyLotButton, bankResourceLot, onPrepare: resourceContainerController.HoldResources,
+            onHideRewards: resourceContainerController.ReleaseResources)));
     }
 }

@@ -66,7 +66,8 @@ public sealed class InboxPage : BankWindowPage
         hasRewardsContainer.SetActive(rewards.Count > 0);
         if (rewards.Count == 0)
             postman.LoadAtlas(postman.loadSpriteName); // each time: the rating prompt shows the picture, too, and lets it go
-        lotItems.GrowTo(rewards.Count, grid.Transform).Fill(rewards, (row, reward) => row.Init(reward, new BlueprintNameServerReward(), CheckServerRewardList));
+        lotItems.GrowTo(rewards.Count, grid.Transform)
+            .Fill(rewards, (row, reward) => row.Init(reward, new BlueprintNameServerReward(), CheckServerRewardList));
         topElement.Init(Presets, Page, BankModule.GetTopLot(Page));
         if (isUnchanged)
             return;

@@ -8,7 +8,9 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Economy.Shop.Screens;
 
-/// <summary>Offers three lots of what the player lacks. When those can't be paid either, it offers the other resource in their place, and returns.</summary>
+/// <summary>
+/// Offers three lots of what the player lacks. When those can't be paid either, it offers the other resource in their place, and returns.
+/// </summary>
 public sealed class InstantBuyWindow : WindowScriptCore<InstantBuyWindow>, IInstantBuyWindow, IAutoResourceContainerController
 {
     // From the blueprint.
@@ -104,8 +106,9 @@ public sealed class InstantBuyWindow : WindowScriptCore<InstantBuyWindow>, IInst
         testStoreNote.SetActive(lots.Exists(lot => lot.Handler == PaymentHandler.External));
     }
 
-    private void SetBubbleText() => bubbleText.Text = Localization.Localize(_firstDeficit != null ? "#instant_buy_bubble_second_text" : "#instant_buy_bubble_text")
-        .Replace("%val%", $"{(_deficit.Resource == ResourceType.gold ? "[coin]" : "[gem]")}\u00a0{_deficit.Count}");
+    private void SetBubbleText() =>
+        bubbleText.Text = Localization.Localize(_firstDeficit != null ? "#instant_buy_bubble_second_text" : "#instant_buy_bubble_text")
+            .Replace("%val%", $"{(_deficit.Resource == ResourceType.gold ? "[coin]" : "[gem]")}\u00a0{_deficit.Count}");
 
     private IEnumerator ShowLots()
     {

@@ -62,14 +62,16 @@ public sealed class NotEnoughWindow : WindowScriptCore<NotEnoughWindow>, INotEno
     /// <param name="onHided">Runs when the player is done with it: if it leads to the bank, when the bank closes.</param>
     /// <param name="buyAction">Runs after an exchange has brought what was missing.</param>
     public static void ShowNotEnoughWindow(
-        ResourceType resType, int neededCount, Action? onHided = null, SwitchCondition switchToOK = SwitchCondition.No, Action? buyAction = null) =>
+        ResourceType resType, int neededCount, Action? onHided = null,
+        SwitchCondition switchToOK = SwitchCondition.No, Action? buyAction = null) =>
         instance.Open(new(resType, null, neededCount, switchToOK, onHided, buyAction));
 
     /// <inheritdoc cref="ShowNotEnoughWindow(ResourceType, int, Action?, SwitchCondition, Action?)"/>
     public static void ShowNotEnoughWindow(ConsumableData consumable, int neededCount, Action? onHided = null, Action? buyAction = null) =>
         instance.Open(new(ResourceType.no, consumable, neededCount, SwitchCondition.No, onHided, buyAction));
 
-    void INotEnoughWindow.ShowNotEnoughWindow(ResourceType resType, int neededCount, Action? onHided) => ShowNotEnoughWindow(resType, neededCount, onHided);
+    void INotEnoughWindow.ShowNotEnoughWindow(ResourceType resType, int neededCount, Action? onHided) =>
+        ShowNotEnoughWindow(resType, neededCount, onHided);
 
     public override void Show(Action? onAnimation, Action? onHideAction = null)
     {
@@ -104,14 +106,16 @@ public sealed class NotEnoughWindow : WindowScriptCore<NotEnoughWindow>, INotEno
             return State.OK;
         if (Constants.CanChangeForGems(resource))
             return State.Change;
-        if (resource is ResourceType.gold or ResourceType.gems && Constants.BankWindowPagesUnlocked(BankVisualUtils.BankWindowPageForResourceType(resource)))
+        if (resource is ResourceType.gold or ResourceType.gems
+            && Constants.BankWindowPagesUnlocked(BankVisualUtils.BankWindowPageForResourceType(resource)))
             return State.GoToBank;
         return GoToBundlesResources.Contains(resource) && Locator.GetService<IResourceOffers>()?.HasBundleWithResource(resource) == true
             ? State.GoToBundles
             : State.OK;
     }
 
-    private static string Text(string key, int value) => Localization.Localize(key).Replace("%val%", value.ToString(CultureInfo.InvariantCulture));
+    private static string Text(string key, int value) =>
+        Localization.Localize(key).Replace("%val%", value.ToString(CultureInfo.InvariantCulture));
 
     private void Open(Request request)
     {
@@ -163,7 +167,8 @@ public sealed class NotEnoughWindow : WindowScriptCore<NotEnoughWindow>, INotEno
             return;
         }
 
-        var profile = Locator.GetService<IProfileHandler>() ?? throw new InvalidOperationException("There is no profile to exchange gems in");
+        var profile = Locator.GetService<IProfileHandler>()
+            ?? throw new InvalidOperationException("There is no profile to exchange gems in");
         var action = profile.InitAction(UpdateActionType.ExchangeResource);
         if (request.Consumable is { } item)
             ItemModule.instance.AddConsumable(item.ID, request.Count, action);
@@ -206,7 +211,8 @@ public sealed class NotEnoughWindow : WindowScriptCore<NotEnoughWindow>, INotEno
         HideAll();
     }
 
-    private sealed record Request(ResourceType Resource, ConsumableData? Consumable, int Count, SwitchCondition Condition, Action? OnHided, Action? BuyAction)
+    private sealed record Request(
+        ResourceType Resource, ConsumableData? Consumable, int Count, SwitchCondition Condition, Action? OnHided, Action? BuyAction)
     {
         /// <summary>The exchange for which these gems are missing.</summary>
         public Request? Outer { get; init; }

@@ -34,7 +34,9 @@ public sealed class ResourcesPage : BankWindowPage
         CheckLotsSeenState();
     }
 
-    /// <summary>A higher screen lifts the sign to the awning; the cards stay on the counter, and in the middle of a wide one when all are in view.</summary>
+    /// <summary>
+    /// A higher screen lifts the sign to the awning; the cards stay on the counter, and in the middle of a wide one when all are in view.
+    /// </summary>
     public override void Resize(float currentRatio)
     {
         MoveByRatio(topElement.Transform, currentRatio, title4x3Offset);

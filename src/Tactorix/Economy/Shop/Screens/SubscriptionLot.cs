@@ -72,9 +72,11 @@ public sealed class SubscriptionLot : SceneNode
 
     protected override void OnCreated()
     {
-        ButtonEventListener.AddFunctionToButton(_infoWindow, () => DetailsWindow.Show("#subscription_info_window_title", "#subscription_info_window_dscr"));
+        ButtonEventListener.AddFunctionToButton(_infoWindow, () =>
+            DetailsWindow.Show("#subscription_info_window_title", "#subscription_info_window_dscr"));
         ButtonEventListener.AddFunctionToButton(_chestButton, OnChestButtonClick);
-        ButtonEventListener.AddFunctionToButton(_buyButton, BankModule.Deliberately(() => _subscriptions.BuyLot(_lot!).Done(() => ShowReward(_lot!.InstantReward))));
+        ButtonEventListener.AddFunctionToButton(
+            _buyButton, BankModule.Deliberately(() => _subscriptions.BuyLot(_lot!).Done(() => ShowReward(_lot!.InstantReward))));
     }
 
     protected override void OnFrame()
@@ -152,7 +154,8 @@ public sealed class SubscriptionLot : SceneNode
     }
 
     private void ShowReward(IReward reward) =>
-        BankRewardWindow.ShowBankRewardWindowWithMonsterWindow([reward], onHideAction: OnRewardSeen, onStartAnimatingResourcesAction: OnRewardSeen);
+        BankRewardWindow.ShowBankRewardWindowWithMonsterWindow(
+            [reward], onHideAction: OnRewardSeen, onStartAnimatingResourcesAction: OnRewardSeen);
 
     /// <summary>Runs at the claim, and at the end for a reward that another one has replaced before.</summary>
     private void OnRewardSeen()

@@ -13,7 +13,8 @@ public sealed class SubscriptionsPage : BankWindowPage
     public override void OnOpen(BankLotVisualHelper bankLotVisualHelper, Page page, Action? updatePageButtonsAction)
     {
         base.OnOpen(bankLotVisualHelper, page, updatePageButtonsAction);
-        var subscriptions = Locator.GetService<ISubscriptionsModule>() ?? throw new InvalidOperationException("The subscriptions have not been made");
+        var subscriptions = Locator.GetService<ISubscriptionsModule>()
+            ?? throw new InvalidOperationException("The subscriptions have not been made");
         _baseLot.Init(subscriptions, subscriptions.GetBaseLot());
         _premiumLot.Init(subscriptions, subscriptions.GetPremiumLot());
         if (subscriptions.CheckLotsSeenState())

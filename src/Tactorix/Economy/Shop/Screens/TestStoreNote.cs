@@ -12,7 +12,8 @@ public sealed class TestStoreNote : SceneNode
 
     /// <summary>Says it over all windows, for a purchase on any screen.</summary>
     public static void Announce() => FlyText.MakeFlyingText(
-        Initializer.GetUIRoot(LayerName.WindowLayer), new(0, -290, 0), Key, Vector3.One, customDepthModifier: AboveAllWindows, isChildPanel: false);
+        Initializer.GetUIRoot(LayerName.WindowLayer), new(0, -290, 0), Key,
+        Vector3.One, customDepthModifier: AboveAllWindows, isChildPanel: false);
 
     protected override void OnEnabled() => Get<LabelWidget>()!.Text = DeviceServices.Store.TakesMoney ? "" : Localization.Localize(Key);
 }

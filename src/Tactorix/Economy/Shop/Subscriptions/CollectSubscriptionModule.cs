@@ -42,14 +42,16 @@ public sealed class CollectSubscriptionModule(ISubscriptionBit bit) : ICollectSu
         return GetReward(lotData.DailyReward, bit.ContainsSubscription(lotData.Id) ? count : 1);
     }
 
-    public IReward GetTotalReward(SubscriptionLotData lotData) => GetReward(lotData.DailyReward, TimeSpan.FromSeconds(lotData.StaticData.RewardQty).Days);
+    public IReward GetTotalReward(SubscriptionLotData lotData) =>
+        GetReward(lotData.DailyReward, TimeSpan.FromSeconds(lotData.StaticData.RewardQty).Days);
 
     /// <summary>The days that a subscription still owes after its end don't count here.</summary>
     public bool IsHasRewards(SubscriptionLotData lotData)
     {
         var now = DateTimeModule.ServerNow;
         return bit.GetSubscriptionSaveData(lotData.Id) is { } entry
-            && (entry.CountRewardsToCollect > 0 || (entry.FinishTimeSubscription > now && lotData.NextRefreshAfter(entry.LastTimeCollected) < now));
+            && (entry.CountRewardsToCollect > 0
+                || (entry.FinishTimeSubscription > now && lotData.NextRefreshAfter(entry.LastTimeCollected) < now));
     }
 
     public IReward? TryCollect(SubscriptionLotData lotData)
@@ -57,7 +59,8 @@ public sealed class CollectSubscriptionModule(ISubscriptionBit bit) : ICollectSu
         var count = GetCountRewardsToCollect(lotData);
         if (count < 1)
             return null;
-        var profile = Locator.GetService<IProfileHandler>() ?? throw new InvalidOperationException("There is no profile to collect a subscription into");
+        var profile = Locator.GetService<IProfileHandler>()
+            ?? throw new InvalidOperationException("There is no profile to collect a subscription into");
         var now = DateTimeModule.ServerNow;
         bit.UpdateCollected(lotData.Id, now);
         var reward = RewardFactory.CreateReward(RewardType.chest, lotData.StaticData.DailyRewardId, count);

@@ -66,7 +66,8 @@ public sealed class PurchaseSubscriptionModule(ISubscriptionBit bit, ICollectSub
         else
             bit.NewSubscription(lot.Id, qty, collectModule.GetCountNotCollectedRewards(lot) + 1);
 
-        var profile = Locator.GetService<IProfileHandler>() ?? throw new InvalidOperationException("There is no profile to record a subscription in");
+        var profile = Locator.GetService<IProfileHandler>()
+            ?? throw new InvalidOperationException("There is no profile to record a subscription in");
         var id = lot.Id.ToString(CultureInfo.InvariantCulture);
         profile.AddReward(updateData, new(RewardType.subscription, id, qty));
         profile.SyncSubscriptionReward(updateData, id);

@@ -18,7 +18,8 @@ public static class SubscriptionNotificationModule
 
     /// <summary>That many days before each subscription ends.</summary>
     public static List<DateTime> GetEndSoonTime(DateTime timeLimit, int daysCount) =>
-        [.. Running().Select(running => running.Finish.AddDays(-daysCount)).Where(time => time < timeLimit && time > DateTimeModule.ServerNow)];
+        [.. Running().Select(running => running.Finish.AddDays(-daysCount))
+            .Where(time => time < timeLimit && time > DateTimeModule.ServerNow)];
 
     /// <summary>When the next daily chests come.</summary>
     public static List<DateTime> GetNextRewardTime(DateTime timeLimit) =>

@@ -15,7 +15,8 @@ public interface ISubscriptionsDataHelper
 /// <summary>The table "Subscriptions".</summary>
 public sealed class SubscriptionsDataHelper(bool read_xml) : XMLHandler("Subscriptions", read_xml), ISubscriptionsDataHelper
 {
-    public IReadOnlyDictionary<int, SubscriptionsData> MonthlyCardsData { get; private set; } = new OrderedDictionary<int, SubscriptionsData>();
+    public IReadOnlyDictionary<int, SubscriptionsData> MonthlyCardsData { get; private set; } =
+        new OrderedDictionary<int, SubscriptionsData>();
 
     public override void ReadObjectsListFromConfig()
     {

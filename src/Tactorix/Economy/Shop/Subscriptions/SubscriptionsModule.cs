@@ -13,7 +13,8 @@ public sealed class SubscriptionsModule : ISubscriptionsModule
 
     private List<SubscriptionLotData> _lots = [];
 
-    public SubscriptionsModule(ISubscriptionBit bit, IPurchaseSubscriptionModule purchaseSubscriptionModule, ICollectSubscriptionModule collectSubscriptionModule)
+    public SubscriptionsModule(
+        ISubscriptionBit bit, IPurchaseSubscriptionModule purchaseSubscriptionModule, ICollectSubscriptionModule collectSubscriptionModule)
     {
         _bit = bit;
         _purchaseSubscriptionModule = purchaseSubscriptionModule;
@@ -41,7 +42,8 @@ public sealed class SubscriptionsModule : ISubscriptionsModule
 
     public IReward GetTotalReward(SubscriptionLotData lotData) => _collectSubscriptionModule.GetTotalReward(lotData);
 
-    public IReward GetNotCollectedReward(SubscriptionLotData lotData, out bool canClaim) => _collectSubscriptionModule.GetNotCollectedRewards(lotData, out canClaim);
+    public IReward GetNotCollectedReward(SubscriptionLotData lotData, out bool canClaim) =>
+        _collectSubscriptionModule.GetNotCollectedRewards(lotData, out canClaim);
 
     public IReward? TryCollectSubscription(int id)
     {
@@ -56,7 +58,8 @@ public sealed class SubscriptionsModule : ISubscriptionsModule
         if (FindLot(id) is { } lot)
             _purchaseSubscriptionModule.ApplyReward(qty, lot, updateData);
         else
-            ExceptionDirectiveSolver.GenerateExceptionWithoutWindow(new KeyNotFoundException($"Cannot apply Subscription Reward with id '{id}'!"));
+            ExceptionDirectiveSolver.GenerateExceptionWithoutWindow(
+                new KeyNotFoundException($"Cannot apply Subscription Reward with id '{id}'!"));
     }
 
     public IPromise BuyLot(SubscriptionLotData lot) => _purchaseSubscriptionModule.BuySubscription(lot);
@@ -73,5 +76,6 @@ public sealed class SubscriptionsModule : ISubscriptionsModule
     private SubscriptionLotData? FindLot(int id) => _lots.Find(lot => lot.Id == id);
 
     private SubscriptionLotData LotInSlot(string background) =>
-        _lots.Find(lot => lot.StaticData.Background == background) ?? throw new InvalidOperationException($"There is no {background} subscription");
+        _lots.Find(lot => lot.StaticData.Background == background)
+        ?? throw new InvalidOperationException($"There is no {background} subscription");
 }

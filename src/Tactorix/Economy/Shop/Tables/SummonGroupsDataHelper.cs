@@ -28,7 +28,8 @@ public sealed class SummonGroupsDataHelper : XMLHandler
         ?? throw new KeyNotFoundException($"No summon group \"{groupId}\" on the page {groupPageType}");
 
     public static SummonGroupData GetSummonGroup(string groupId) =>
-        GetAllSummonGroups().FirstOrDefault(group => group.GroupId == groupId) ?? throw new KeyNotFoundException($"No summon group \"{groupId}\"");
+        GetAllSummonGroups().FirstOrDefault(group => group.GroupId == groupId)
+        ?? throw new KeyNotFoundException($"No summon group \"{groupId}\"");
 
     public override void ReadObjectsListFromConfig()
     {

@@ -61,7 +61,8 @@ public sealed class SummonMonstersDropData(BankSummonMonsterConfigData table, in
     };
 
     /// <summary>A fraction: 0.1 for "10%".</summary>
-    public float ScatterPercent { get; } = float.Parse(table.scatter_percent[i].Replace("%", ""), NumberStyles.Float, CultureInfo.InvariantCulture) / 100;
+    public float ScatterPercent { get; } = float.Parse(
+        table.scatter_percent[i].Replace("%", ""), NumberStyles.Float, CultureInfo.InvariantCulture) / 100;
 
     /// <summary>Null for the rarities that no summon draws.</summary>
     public Drop? Of(Rarity rarity) => _drops.GetValueOrDefault(rarity);

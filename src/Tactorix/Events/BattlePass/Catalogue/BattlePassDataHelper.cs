@@ -21,7 +21,8 @@ public sealed class BattlePassDataHelper : XMLHandler, IBattlePassConfig
             ReadObjectsListFromConfig();
     }
 
-    public static IBattlePassConfig GetConfigHandler() => _instance ?? throw new InvalidOperationException("The seasons have no reader yet");
+    public static IBattlePassConfig GetConfigHandler() => _instance
+        ?? throw new InvalidOperationException("The seasons have no reader yet");
 
     public IReadOnlyList<IBattlePassData> GetBattlePasses() => _battlePasses;
 

@@ -9,7 +9,9 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Events.BattlePass.Levels;
 
-/// <summary>The window that sells levels. <see cref="UpdateRewards"/> only keeps what is to be shown until <see cref="ReinitRewardsVisual"/>.</summary>
+/// <summary>
+/// The window that sells levels. <see cref="UpdateRewards"/> only keeps what is to be shown until <see cref="ReinitRewardsVisual"/>.
+/// </summary>
 public interface IBattlePassBuyLevelsView
 {
     void Show(Action? onCompleteShow);
@@ -39,7 +41,8 @@ public interface IBattlePassBuyLevelsView
 
     void SetButtonColor(bool notEnough);
 
-    void UpdateRewards(IReadOnlyList<IReward> rewards, string price, string buyButtonLabel, string? currentLevelLabel, string? newLevelLabel);
+    void UpdateRewards(
+        IReadOnlyList<IReward> rewards, string price, string buyButtonLabel, string? currentLevelLabel, string? newLevelLabel);
 }
 
 /// <inheritdoc/>
@@ -123,7 +126,8 @@ public sealed class BattlePassBuyLevelsController(IBattlePassController battlePa
         var (count, cost) = (target - Pass.Level, PriceOf(target));
         if ((IsEndless ? Pass.BuyEndlessLevels(count) : Pass.BuyLevels(count)) is not { } rewards)
             return; // refused, and logged: the window stays
-        ThirdStatisticHandler.statisticsHandler?.SendBattlePassBuyLevels(Pass, Pass.StartTime, ResourceType.gems, cost, count, LeagueModule.instance.CurLeagueNum);
+        ThirdStatisticHandler.statisticsHandler?.SendBattlePassBuyLevels(
+            Pass, Pass.StartTime, ResourceType.gems, cost, count, LeagueModule.instance.CurLeagueNum);
         OnCloseAction();
         _onLevelsBought?.Invoke(rewards);
     }

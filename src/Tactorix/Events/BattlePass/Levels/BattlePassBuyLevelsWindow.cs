@@ -47,7 +47,8 @@ public sealed class BattlePassBuyLevelsWindow : CNVSBaseWindow<BattlePassBuyLeve
     private float _buttonsLockedAlpha = 0.4f;
     private Color _defaultColor;
     private Color _notEnoughColor;
-    private VisualOptions _visualOptions = VisualOptions.HideMonsterPromote | VisualOptions.GetMonsterFromCollection | VisualOptions.ShowInfo;
+    private VisualOptions _visualOptions =
+        VisualOptions.HideMonsterPromote | VisualOptions.GetMonsterFromCollection | VisualOptions.ShowInfo;
 
     private string _endlessLevelDescriptionString = "";
     private string _regularDescriptionString = "";
@@ -122,7 +123,8 @@ public sealed class BattlePassBuyLevelsWindow : CNVSBaseWindow<BattlePassBuyLeve
 
     public void SetButtonColor(bool notEnough) => _priceLabel.Color = notEnough ? _notEnoughColor : _defaultColor;
 
-    public void UpdateRewards(IReadOnlyList<IReward> rewards, string price, string buyButtonLabel, string? currentLevelLabel, string? newLevelLabel)
+    public void UpdateRewards(
+        IReadOnlyList<IReward> rewards, string price, string buyButtonLabel, string? currentLevelLabel, string? newLevelLabel)
     {
         _newRewards = rewards;
         _newTexts = (price, buyButtonLabel, currentLevelLabel, newLevelLabel);
@@ -166,7 +168,8 @@ public sealed class BattlePassBuyLevelsWindow : CNVSBaseWindow<BattlePassBuyLeve
 
     private static void Play(RewardVisualContainer cell, int state) => cell.Get<Animator>()!.Play(state);
 
-    private void SetLock(CNVSButtonListener button, GrayEffect grey, CanvasGroup group, bool isLocked) => SetLock(button, grey, group, isLocked, _buttonsLockedAlpha);
+    private void SetLock(CNVSButtonListener button, GrayEffect grey, CanvasGroup group, bool isLocked) =>
+        SetLock(button, grey, group, isLocked, _buttonsLockedAlpha);
 
     /// <summary>Cells that stay show how their number has changed; the others come or go.</summary>
     private void LayOutRewards()

@@ -8,6 +8,7 @@ internal static class LevelRewards
     public static List<IReward> Preview(IBattlePass pass, int target)
     {
         var lots = pass.IsPremium ? pass.GetData().GetFreeLots().Concat(pass.GetData().GetPremiumLots()) : pass.GetData().GetFreeLots();
-        return RewardUtils.CombineSameTypeRewards(lots.Where(lot => lot.StepNumber > pass.Level && lot.StepNumber <= target).SelectMany(lot => lot.GetRewards()));
+        return RewardUtils.CombineSameTypeRewards(
+            lots.Where(lot => lot.StepNumber > pass.Level && lot.StepNumber <= target).SelectMany(lot => lot.GetRewards()));
     }
 }

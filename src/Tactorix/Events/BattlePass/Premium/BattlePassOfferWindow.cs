@@ -24,7 +24,8 @@ public sealed class BattlePassOfferWindow : CNVSBaseWindow<BattlePassOfferWindow
     public void Show(Action? onCompleteShow) =>
         WindowManager.ShowWindow(NAME, onCompleteShow, hide_other_windows: false, showFade: false, onHide: ClearPage).Fail(ClearPage);
 
-    public void Init(IBattlePassPremiumEventReceiver eventListener, IMiniEventColorsPreset visualHelper, IReadOnlyList<IBundleGroupData> bundleGroups)
+    public void Init(
+        IBattlePassPremiumEventReceiver eventListener, IMiniEventColorsPreset visualHelper, IReadOnlyList<IBundleGroupData> bundleGroups)
     {
         _eventListener = eventListener;
         ButtonEventListener.SetFunctionToButton(_closeButton, OnClose);

@@ -23,7 +23,9 @@ public sealed record BattlePassPremiumBundleLotState(
     public bool HasBigReward { get; set; }
 }
 
-/// <summary>Shows what the premium track pays at once, and what it holds for later. Where one of the two is empty, the other has the whole page.</summary>
+/// <summary>
+/// Shows what the premium track pays at once, and what it holds for later. Where one of the two is empty, the other has the whole page.
+/// </summary>
 public sealed class BattlePassPremiumBundleLotView : BundleCore
 {
     private const string _nextKey = "#battle_pass_premium_rewards";
@@ -124,7 +126,8 @@ public sealed class BattlePassPremiumBundleLotView : BundleCore
         _rectTransformHelper.InitDefaultBlueprintValues(_girlTransformDefault, ImageGirlRectTransform);
     }
 
-    protected override void SetCustomVisual(IMiniEventColorsPreset visualHelper, string visualName, Action<SuperBundleInfo>? onEnableSuperBundle)
+    protected override void SetCustomVisual(
+        IMiniEventColorsPreset visualHelper, string visualName, Action<SuperBundleInfo>? onEnableSuperBundle)
     {
         base.SetCustomVisual(visualHelper, visualName, onEnableSuperBundle);
         var style = visualHelper.GetTopElementStyle(visualName);
@@ -158,7 +161,9 @@ public sealed class BattlePassPremiumBundleLotView : BundleCore
         if (HasOneList)
         {
             Resize(_pivotIfThreeRows, 1);
-            Fill(new(_oneTableElements, _oneWarlordSkinLot, _oneWarlordSkinLotContainer), _nextRewardsList.Count > 0 ? _nextRewardsList : _currentRewardsList);
+            Fill(
+                new(_oneTableElements, _oneWarlordSkinLot, _oneWarlordSkinLotContainer),
+                _nextRewardsList.Count > 0 ? _nextRewardsList : _currentRewardsList);
             return;
         }
         var top = new BattlePassPremiumBundleLotState(_topTableElements, _topWarlordSkinLot, _topWarlordSkinLotContainer);

@@ -15,11 +15,14 @@ public sealed class BattlePassPremiumBundlePage : AnimatedBundlePage
     public override BundleUtils.VisualViewType VisualViewType => BundleUtils.VisualViewType.BattlePass;
 
     public override void Init(
-        IReadOnlyList<IBundleGroupData> bundleGroupsData, IMiniEventColorsPreset visualHelper, string windowName, Action<SuperBundleInfo>? onEnableBundlePattern)
+        IReadOnlyList<IBundleGroupData> bundleGroupsData, IMiniEventColorsPreset visualHelper,
+        string windowName, Action<SuperBundleInfo>? onEnableBundlePattern)
     {
         base.Init(bundleGroupsData, visualHelper, windowName, onEnableBundlePattern);
         var group = bundleGroupsData[0];
-        _bundleLotView.Init(group.BundlesForShow.Order(BundleUtils.PageOrder).First(), group, visualHelper, isNeedBigVisualPattern: true, onEnableBundlePattern);
+        _bundleLotView.Init(
+            group.BundlesForShow.Order(BundleUtils.PageOrder).First(), group,
+            visualHelper, isNeedBigVisualPattern: true, onEnableBundlePattern);
         Locator.GetService<IBattlePassController>()?.GetPremiumController()?.SetSeenOffer(true);
     }
 

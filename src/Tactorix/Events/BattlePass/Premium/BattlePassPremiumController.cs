@@ -20,7 +20,8 @@ public interface IBattlePassPremiumView
 {
     void Show(Action? onCompleteShow);
 
-    void Init(IBattlePassPremiumEventReceiver eventListener, IMiniEventColorsPreset visualHelper, IReadOnlyList<IBundleGroupData> bundleGroups);
+    void Init(
+        IBattlePassPremiumEventReceiver eventListener, IMiniEventColorsPreset visualHelper, IReadOnlyList<IBundleGroupData> bundleGroups);
 
     void ReinitPage(IReadOnlyList<IBundleGroupData> bundleGroups, IMiniEventColorsPreset visualHelper);
 }
@@ -71,7 +72,8 @@ public sealed class BattlePassPremiumController : IBattlePassPremiumController, 
 
     public void ShowPushWindow(Action? onCloseAction, Action? onCompleteShow) => ShowWindow(onCloseAction, onCompleteShow);
 
-    public bool IsPremiumBundleDiscounted() => Offers is [var first, ..] && first.BundlesForShow.Order(BundleUtils.PageOrder).FirstOrDefault() is { PrevPrice: > 0 };
+    public bool IsPremiumBundleDiscounted() =>
+        Offers is [var first, ..] && first.BundlesForShow.Order(BundleUtils.PageOrder).FirstOrDefault() is { PrevPrice: > 0 };
 
     public IBattlePassPremiumPushHandler GetPremiumPushHandler() => _premiumPushHandler;
 

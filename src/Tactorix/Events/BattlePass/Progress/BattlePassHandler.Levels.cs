@@ -45,7 +45,8 @@ public sealed partial class BattlePassHandler
             if (_battlePassLevels.TryAdd(lot.StepNumber, lot.RequiredBattlePoints))
                 _maxLevel = Math.Max(_maxLevel, lot.StepNumber);
             else if (_battlePassLevels[lot.StepNumber] is var known && known != lot.RequiredBattlePoints)
-                MyUtil.ThrowExceptionOnDevOrLogError($"{LogPrefix}Error in battle pass {_battlePassData.ID}: lot {lot.ID} conflicts with required battle points {known}");
+                MyUtil.ThrowExceptionOnDevOrLogError(
+                    $"{LogPrefix}Error in battle pass {_battlePassData.ID}: lot {lot.ID} conflicts with required battle points {known}");
         }
     }
 

@@ -73,7 +73,8 @@ public sealed partial class BattlePassHandler : IBattlePass
     public bool EndlessRewardOpened() => Level >= MaxLevel;
 
     public bool BattlePassExpired() =>
-        DateTimeModule.ServerNow.AddSeconds(_battlePassData.SecondsBeforeBuyingPremiumEnds) >= StartTime.AddSeconds(_battlePassData.Duration);
+        DateTimeModule.ServerNow.AddSeconds(_battlePassData.SecondsBeforeBuyingPremiumEnds)
+        >= StartTime.AddSeconds(_battlePassData.Duration);
 
     public bool IsLotBought(IBattlePassLot lot) => _userData.IsLotApplied(lot.Type, lot.StepNumber);
 
@@ -87,7 +88,8 @@ public sealed partial class BattlePassHandler : IBattlePass
 
     public List<IReward> GetNextPremiumRewards() => PremiumRewards(lot => lot.StepNumber > Level);
 
-    public BattlePassBankLot? GetPremiumOfferLot() => BankItemsDataHelper.BattlePassLotData.FirstOrDefault(lot => lot.Id == _battlePassData.PremiumLotID);
+    public BattlePassBankLot? GetPremiumOfferLot() =>
+        BankItemsDataHelper.BattlePassLotData.FirstOrDefault(lot => lot.Id == _battlePassData.PremiumLotID);
 
     public void ApplyBattlePointReward(int pointCount, ProfileUpdateData updateData)
     {
@@ -159,7 +161,8 @@ public sealed partial class BattlePassHandler : IBattlePass
             target++;
         var lots = IsPremium ? _battlePassData.GetFreeLots().Concat(_battlePassData.GetPremiumLots()) : _battlePassData.GetFreeLots();
         var rewards = _userData.BuyLevels(
-            levelCount, target, newPoints, levelCount * _battlePassData.BuyLevelGemCost, [.. lots.Where(lot => lot.StepNumber > Level && lot.StepNumber <= target)]);
+            levelCount, target, newPoints, levelCount * _battlePassData.BuyLevelGemCost,
+            [.. lots.Where(lot => lot.StepNumber > Level && lot.StepNumber <= target)]);
         TellPoints();
         return rewards;
     }
@@ -183,12 +186,14 @@ public sealed partial class BattlePassHandler : IBattlePass
         if (GetPremiumOfferLot() is not { } lot)
             return Refuse($"{LogPrefix} Failed to find lot {_battlePassData.PremiumLotID} in BankItems!");
         BankModule.instance.BuyLot(
-            lot, failureCallback: () => Refuse($"{LogPrefix} failureCallback"), notEnoughCallback: () => Refuse($"{LogPrefix} notEnoughCallback"),
+            lot, failureCallback: () => Refuse($"{LogPrefix} failureCallback"),
+            notEnoughCallback: () => Refuse($"{LogPrefix} notEnoughCallback"),
             paymentVerifiedCallback: isVerified =>
             {
                 Log.Info($"{LogPrefix} isVerified:{isVerified}");
                 if (isVerified)
-                    bought.Resolve(GetUnclaimedLots().Exists(lot => lot.Type == LotType.Premium) ? ApplyUnclaimedRewards(LotType.Premium) : []);
+                    bought.Resolve(
+                        GetUnclaimedLots().Exists(lot => lot.Type == LotType.Premium) ? ApplyUnclaimedRewards(LotType.Premium) : []);
                 else
                     bought.Reject();
             });
@@ -210,7 +215,13 @@ public sealed partial class BattlePassHandler : IBattlePass
     public void TestChangeMode()
     {
         _mockCurrentMode = (_mockCurrentMode + 1) % 4;
-        (_mockHasFinalReward, _mockHasEndlessReward) = _mockCurrentMode switch { 1 => (true, false), 2 => (false, true), 3 => (false, false), _ => (true, true) };
+        (_mockHasFinalReward, _mockHasEndlessReward) = _mockCurrentMode switch
+        {
+            1 => (true, false),
+            2 => (false, true),
+            3 => (false, false),
+            _ => (true, true),
+        };
         Log.Error("Battlepass in mode: " + (_mockHasFinalReward, _mockHasEndlessReward) switch
         {
             (true, false) => "final reward only",

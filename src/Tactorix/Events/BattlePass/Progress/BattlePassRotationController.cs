@@ -3,14 +3,16 @@ using Tactorix.Config.GameConstants;
 namespace Tactorix.Events.BattlePass.Progress;
 
 /// <inheritdoc cref="IBattlePassRotationController"/>
-public sealed class BattlePassRotationController(IBattlePassUserData userData, IBattlePassConfig configHandler, IConstants constants) : IBattlePassRotationController
+public sealed class BattlePassRotationController(IBattlePassUserData userData, IBattlePassConfig configHandler, IConstants constants)
+    : IBattlePassRotationController
 {
     public IBattlePass? GetNewBattlePass()
     {
         while (userData.ResultQueue.TryDequeue(out var planned))
             if (Make(planned) is { } next)
                 return next;
-        return Make(userData.battlePassId) ?? userData.UncollectedQueue.Concat(userData.CollectedQueue).Select(Make).FirstOrDefault(next => next != null);
+        return Make(userData.battlePassId)
+            ?? userData.UncollectedQueue.Concat(userData.CollectedQueue).Select(Make).FirstOrDefault(next => next != null);
     }
 
     public void RefreshUncollectedAndCollectedQueues(int nextId)

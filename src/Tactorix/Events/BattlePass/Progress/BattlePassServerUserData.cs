@@ -18,7 +18,8 @@ public sealed class BattlePassServerUserData : IBattlePassUserData
     public BattlePassServerUserData(IBattlePassConfig config)
     {
         _userDataBit.Load();
-        new BattlePassQueueConverter(this, config).InitQueue(_userDataBit.UncollectedQueue, _userDataBit.CollectedQueue, _userDataBit.ResultQueue);
+        new BattlePassQueueConverter(this, config)
+            .InitQueue(_userDataBit.UncollectedQueue, _userDataBit.CollectedQueue, _userDataBit.ResultQueue);
     }
 
     public Queue<int> UncollectedQueue { get; } = [];
@@ -35,7 +36,8 @@ public sealed class BattlePassServerUserData : IBattlePassUserData
     /// <summary>The saved progress can't be read. Nothing may start then, or it would be overwritten.</summary>
     internal bool IsBroken => _userDataBit.IsBroken;
 
-    private static IProfileHandler Profile => Locator.GetService<IProfileHandler>() ?? throw new InvalidOperationException("There is no profile for the battle pass");
+    private static IProfileHandler Profile => Locator.GetService<IProfileHandler>()
+        ?? throw new InvalidOperationException("There is no profile for the battle pass");
 
     public bool IsLotApplied(LotType lotType, int stepNumber) =>
         (StepsOf(lotType) ?? throw new NotSupportedException($"LotType {lotType} is not supported!")).Contains(stepNumber);
@@ -221,7 +223,8 @@ public sealed class BattlePassServerUserData : IBattlePassUserData
     }
 
     private void Buy(
-        UpdateActionType type, int levelCount, int newLevel, int newPointCount, int gemCost, IReadOnlyList<IReward> rewards, Action<ProfileUpdateData>? sync)
+        UpdateActionType type, int levelCount, int newLevel, int newPointCount,
+        int gemCost, IReadOnlyList<IReward> rewards, Action<ProfileUpdateData>? sync)
     {
         var gained = newPointCount - battlePoints;
         SetPoints(newLevel, newPointCount);

@@ -1,6 +1,8 @@
 namespace Tactorix.Events.BattlePass.Progress;
 
-/// <summary>New points, as they are counted up: the rest of the old level first, then the new one. Levels between them are skipped.</summary>
+/// <summary>
+/// New points, as they are counted up: the rest of the old level first, then the new one. Levels between them are skipped.
+/// </summary>
 internal sealed class PointsGain(IBattlePass pass, int from, int to)
 {
     private readonly int _start = pass.GetLevelByPoints(from);

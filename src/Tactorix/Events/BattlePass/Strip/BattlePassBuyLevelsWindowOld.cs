@@ -16,7 +16,9 @@ using static Tactorix.Economy.Rewards.Cards.RewardItemVisualWdgt;
 
 namespace Tactorix.Events.BattlePass.Strip;
 
-/// <summary>The shop of levels that belongs to <see cref="BattlePassWindow"/>. The more levels are chosen, the more rows their rewards take.</summary>
+/// <summary>
+/// The shop of levels that belongs to <see cref="BattlePassWindow"/>. The more levels are chosen, the more rows their rewards take.
+/// </summary>
 public sealed class BattlePassBuyLevelsWindowOld : WindowScriptCore<BattlePassBuyLevelsWindowOld>
 {
     private const VisualOptions Options = VisualOptions.HideMonsterPromote | VisualOptions.UseRandomView | VisualOptions.ShowInfo;
@@ -30,7 +32,8 @@ public sealed class BattlePassBuyLevelsWindowOld : WindowScriptCore<BattlePassBu
     private SceneItem _closeButton = null!, _backgroundButton = null!, _removeLevelButton = null!, _addLevelButton = null!;
     private ChangeStateButton _buyLevelButton = null!;
     private WidgetSlider _levelSlider = null!;
-    private LabelWidget _levelsRange = null!, _price = null!, _buyLevelText = null!, _yourLevelText = null!, _titleText = null!, _descriptionText = null!;
+    private LabelWidget _levelsRange = null!, _price = null!, _buyLevelText = null!,
+        _yourLevelText = null!, _titleText = null!, _descriptionText = null!;
     private WidgetScrollView _rewardsSlider = null!;
     private WidgetGrid _gridSmall = null!, _gridMediumTopRow = null!, _gridMediumBottomRow = null!, _gridFull = null!;
     private List<RewardItemVisualWdgt> _rewardElements = [];
@@ -121,7 +124,8 @@ public sealed class BattlePassBuyLevelsWindowOld : WindowScriptCore<BattlePassBu
     {
         _levelsRange.Text = $"{Text(_levelAmountToBuy)}/{Text(_maxAvailableLevelsToBuy)}";
         _price.Text = Text(Price);
-        _buyLevelText.Text = LocalizationUtils.ApplyEndings(Localization.Localize("#battle_pass_buy_levels_button").Replace("%val%", Text(_levelAmountToBuy)));
+        _buyLevelText.Text = LocalizationUtils.ApplyEndings(
+            Localization.Localize("#battle_pass_buy_levels_button").Replace("%val%", Text(_levelAmountToBuy)));
         _yourLevelText.Text = Localization.Localize("#battle_pass_player_level_in_shop").Replace("%val%", Text(Pass.Level));
         SetBuyState();
     }
@@ -142,7 +146,8 @@ public sealed class BattlePassBuyLevelsWindowOld : WindowScriptCore<BattlePassBu
         var price = Price;
         if (Pass.BuyLevels(_levelAmountToBuy) is not { } rewards)
             return; // refused, and logged: the window stays
-        ThirdStatisticHandler.statisticsHandler?.SendBattlePassBuyLevels(Pass, Pass.StartTime, ResourceType.gems, price, _levelAmountToBuy, LeagueModule.instance.CurLeagueNum);
+        ThirdStatisticHandler.statisticsHandler?.SendBattlePassBuyLevels(
+            Pass, Pass.StartTime, ResourceType.gems, price, _levelAmountToBuy, LeagueModule.instance.CurLeagueNum);
         Close();
         if (BattlePassWindow.IsInstantiatedAndShown())
             BattlePassWindow.instance.ShowAfterCounting(rewards);

@@ -100,13 +100,17 @@ public sealed class BattlePassFinalRewardWdgt : SceneNode
         _pimp.SetActive(!IsClaimed);
         var (kind, name, top, bottom) = _currentType switch
         {
-            RewardType.avatar => ("#battle_pass_final_reward_warlord_title", WarlordsDataHelper.GetWarlordById(_finalReward!.GetID()).GetName(),
+            RewardType.avatar => ("#battle_pass_final_reward_warlord_title",
+                WarlordsDataHelper.GetWarlordById(_finalReward!.GetID()).GetName(),
                 "#final_reward_warlord_pimp_1", "#final_reward_warlord_pimp_2"),
-            RewardType.arena => ("#battle_pass_final_reward_arena_title", ArenaDataHelper.GetDecorDataById(_finalReward!.GetID())?.GetName() ?? "",
+            RewardType.arena => ("#battle_pass_final_reward_arena_title",
+                ArenaDataHelper.GetDecorDataById(_finalReward!.GetID())?.GetName() ?? "",
                 "#final_reward_arena_pimp_1", "#final_reward_arena_pimp_2"),
             _ => ("", "", "", ""),
         };
-        _notEnoughLevelText.Text = Localization.Localize("#battle_pass_final_reward").Replace("%type%", Localization.Localize(kind)).Replace("%item_title%", name);
+        _notEnoughLevelText.Text = Localization.Localize("#battle_pass_final_reward")
+            .Replace("%type%", Localization.Localize(kind))
+            .Replace("%item_title%", name);
         Localization.Localize(_pimpTextTop, top);
         Localization.Localize(_pimpTextBottom, bottom);
     }

@@ -39,7 +39,8 @@ public sealed class FinalRewardWarlord : SceneNode, IBattlePassFinalReward
 {
     private WarlordFigure _figure = null!; // from the blueprint
 
-    public void InitReward(IReward reward) => _figure.Init(WarlordsDataHelper.GetWarlordById(reward.GetID()), reward.GetID() + "_final_reward");
+    public void InitReward(IReward reward) =>
+        _figure.Init(WarlordsDataHelper.GetWarlordById(reward.GetID()), reward.GetID() + "_final_reward");
 
     public void DisposeReward() => Destroy(Owner);
 }

@@ -63,7 +63,8 @@ public sealed class BattlePassLevelElement : CarouselVisualObject<BattlePassLeve
         var rewards = Halves.Where(half => half.CanClaim).SelectMany(half => half.Claim());
         BankRewardWindow.ShowBankRewardWindowWithMonsterWindow(RewardUtils.CombineSameTypeRewards(rewards), () =>
         {
-            if (pushesPremium && Locator.GetService<IBattlePassController>()?.GetPremiumController()?.GetPremiumPushHandler() is { } push && push.CanPushPremium())
+            if (pushesPremium && Locator.GetService<IBattlePassController>()?.GetPremiumController()?.GetPremiumPushHandler() is { } push
+                && push.CanPushPremium())
                 push.PushPremiumWindow();
         });
         UpdateVisual();

@@ -33,7 +33,8 @@ public sealed partial class BattlePassWindow
 
     /// <summary>Shows rewards in their window after the next points have been counted up.</summary>
     public void ShowAfterCounting(IReadOnlyList<IReward> rewards) =>
-        SetPointAnimationCallback(() => BankRewardWindow.ShowBankRewardWindowWithMonsterWindow(RewardUtils.CombineSameTypeRewards(rewards)));
+        SetPointAnimationCallback(() =>
+            BankRewardWindow.ShowBankRewardWindowWithMonsterWindow(RewardUtils.CombineSameTypeRewards(rewards)));
 
     public void UpdateTopBar(int level, float points)
     {
@@ -100,22 +101,27 @@ public sealed partial class BattlePassWindow
     private void CountUp(PointsGain gain)
     {
         AudioLibrary.GameUiSounds.SummonBarPointsApplied();
-        _currentPointsTween = Tween.Float(() => 0, Show, 1, pointsAnimationSettings.time).SetEase(pointsAnimationSettings.ease).SetTarget(this).OnComplete(() =>
-        {
-            ShowPoints();
-            UpdateLevels();
-            if (gain.RaisesLevel && rewardSlider.Shown.FirstOrDefault(level => level.Level == Pass.Level && level.Owner.ActiveInHierarchy).Live() is { } reached)
+        _currentPointsTween = Tween.Float(() => 0, Show, 1, pointsAnimationSettings.time)
+            .SetEase(pointsAnimationSettings.ease)
+            .SetTarget(this)
+            .OnComplete(() =>
             {
-                AudioLibrary.GameUiSounds.SliderValueEndPoint();
-                reached.AnimateLevelUp();
-            }
-            Initializer.WaitForSeconds(PauseAfterCounting, () =>
-            {
-                var callback = _onPointAnimationEnded;
-                _onPointAnimationEnded = null;
-                callback?.Invoke();
+                ShowPoints();
+                UpdateLevels();
+                if (gain.RaisesLevel
+                    && rewardSlider.Shown.FirstOrDefault(level =>
+                        level.Level == Pass.Level && level.Owner.ActiveInHierarchy).Live() is { } reached)
+                {
+                    AudioLibrary.GameUiSounds.SliderValueEndPoint();
+                    reached.AnimateLevelUp();
+                }
+                Initializer.WaitForSeconds(PauseAfterCounting, () =>
+                {
+                    var callback = _onPointAnimationEnded;
+                    _onPointAnimationEnded = null;
+                    callback?.Invoke();
+                });
             });
-        });
 
         void Show(float progress)
         {

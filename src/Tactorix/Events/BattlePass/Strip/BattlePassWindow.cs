@@ -10,7 +10,9 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Events.BattlePass.Strip;
 
-/// <summary>The Season Menu in a window of its own, made of widgets. The game shows it in the quest window instead: only a preview opens this one.</summary>
+/// <summary>
+/// The Season Menu in a window of its own, made of widgets. The game shows it in the quest window instead: only a preview opens this one.
+/// </summary>
 public sealed partial class BattlePassWindow : WindowScriptCore<BattlePassWindow>
 {
     private const float PremiumEffectDelay = 0.1f, PremiumEffectTime = 3;
@@ -22,7 +24,8 @@ public sealed partial class BattlePassWindow : WindowScriptCore<BattlePassWindow
     private BattlePassRewardsSlider rewardSlider = null!;
     private BattlePassFinalRewardWdgt finalReward = null!;
     private Transform finalRewardTransform = null!;
-    private SceneItem premiumLockContainer = null!, premiumActiveContainer = null!, premiumLabelContainer = null!, premiumActivatedEffect = null!;
+    private SceneItem premiumLockContainer = null!, premiumActiveContainer = null!,
+        premiumLabelContainer = null!, premiumActivatedEffect = null!;
     private SceneItem rightBackGroundClone = null!;
     private LabelWidget endTimeLabel = null!;
     private Panel buyLevelsPanel = null!, buyPremiumPanel = null!, rewardSliderPanel = null!;
@@ -138,7 +141,9 @@ public sealed partial class BattlePassWindow : WindowScriptCore<BattlePassWindow
         }
         if (!_shown.Change(left))
             return;
-        var time = left.TotalDays >= 1 ? DateTimeModule.GetTimeBetweenShort(left, fullString: true, daysWithoutHours: true) : DateTimeModule.TimeSpanToString(left, hideHours: true);
+        var time = left.TotalDays >= 1
+            ? DateTimeModule.GetTimeBetweenShort(left, fullString: true, daysWithoutHours: true)
+            : DateTimeModule.TimeSpanToString(left, hideHours: true);
         endTimeLabel.Text = Localization.Localize("#battle_pass_end_time").Replace("%time%", time);
     }
 
@@ -162,7 +167,8 @@ public sealed partial class BattlePassWindow : WindowScriptCore<BattlePassWindow
         CatchUpWithPoints();
         if (rewardSlider.visualAdapters.Find(slot => slot.Level == Pass.Level).Live() is { } current)
             rewardSlider.CenterOnElement(current, animated: false);
-        var (header, body) = (Localization.Localize("#battle_pass_open_buy_levels_header"), Localization.Localize("#battle_pass_open_buy_levels"));
+        var (header, body) =
+            (Localization.Localize("#battle_pass_open_buy_levels_header"), Localization.Localize("#battle_pass_open_buy_levels"));
         var hasHeader = header is not ("" or "-");
         doubleTextContainer.SetActive(hasHeader);
         singleTextContainer.SetActive(!hasHeader);
@@ -175,7 +181,9 @@ public sealed partial class BattlePassWindow : WindowScriptCore<BattlePassWindow
         _finalRewardIsInited = finalReward.Init(Pass, finalRewardTransform);
         finalReward.Owner.SetActive(_finalRewardIsInited);
         rightBackGroundClone.SetActive(_finalRewardIsInited);
-        rewardSliderPanel.Anchors.Right.Absolute = _finalRewardIsInited ? sliderRightAnchorWithFinalReward : sliderRightAnchorWithoutFinalReward;
+        rewardSliderPanel.Anchors.Right.Absolute = _finalRewardIsInited
+            ? sliderRightAnchorWithFinalReward
+            : sliderRightAnchorWithoutFinalReward;
         rewardSliderPanel.UpdateAnchors();
     }
 

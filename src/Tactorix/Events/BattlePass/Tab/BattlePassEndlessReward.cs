@@ -80,13 +80,15 @@ public sealed class BattlePassEndlessReward : SceneNode
     }
 
     /// <summary>Also called when new texts have been loaded.</summary>
-    public void OnLocalize() => Localization.Localize(buttonText, _currentState == RewardBlockState.Claimable ? CollectLocalizationKey : GoToLocalizationKey);
+    public void OnLocalize() =>
+        Localization.Localize(buttonText, _currentState == RewardBlockState.Claimable ? CollectLocalizationKey : GoToLocalizationKey);
 
     public HintTitleTextModel ProvideHintModel() => new(HintTitleLocalizationKey, HintDescrLocalizationKey);
 
     protected override void OnStarted()
     {
-        ButtonEventListener.SetFunctionToButton(claimButton, () => _eventReceiver?.OnEndlessRewardButtonClicked(_currentState == RewardBlockState.Claimable));
+        ButtonEventListener.SetFunctionToButton(claimButton, () =>
+            _eventReceiver?.OnEndlessRewardButtonClicked(_currentState == RewardBlockState.Claimable));
         hintSource.SetModelProvider<HintResourceView, HintTitleTextModel>(ProvideHintModel);
     }
 

@@ -10,7 +10,8 @@ public sealed class BattlePassFeaturedReward : BattlePassRewardPair
     /// <summary>The level that it shows; -1 for none.</summary>
     public int LevelNumber { get; set; } = -1;
 
-    public void Init(IReward freeReward, RewardBlockState freeRewardState, IReward premiumReward, RewardBlockState premiumRewardState, int levelNumber)
+    public void Init(
+        IReward freeReward, RewardBlockState freeRewardState, IReward premiumReward, RewardBlockState premiumRewardState, int levelNumber)
     {
         SetRewards(freeReward, freeRewardState, premiumReward, premiumRewardState);
         LevelNumber = levelNumber;

@@ -76,7 +76,8 @@ public sealed class BattlePassFinalReward : SceneNode
         if (_currentReward is not { } reward)
             return;
         var isArena = reward.RewardType == RewardType.arena;
-        Localization.Localize(isArena ? promoArenaText : promoWarlordText, isArena ? ArenaPromoLocalizationKey : WarlordPromoLocalizationKey);
+        Localization.Localize(
+            isArena ? promoArenaText : promoWarlordText, isArena ? ArenaPromoLocalizationKey : WarlordPromoLocalizationKey);
         var (kind, name) = isArena
             ? ("#battle_pass_final_reward_arena_title", ArenaDataHelper.GetDecorDataById(reward.GetID())?.GetName() ?? "")
             : ("#battle_pass_final_reward_warlord_title", WarlordsDataHelper.GetWarlordById(reward.GetID()).GetName());

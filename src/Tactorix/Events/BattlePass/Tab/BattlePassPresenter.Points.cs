@@ -45,14 +45,17 @@ public sealed partial class BattlePassPresenter
         var gain = new PointsGain(pass, from, points);
         AudioLibrary.GameUiSounds.SummonBarPointsApplied();
         var settings = _battlePassView.PointsAnimationSettings;
-        _currentPointsTween = Tween.Float(() => 0, Show, 1, settings.time).SetEase(settings.ease).SetTarget(_battlePassView).OnComplete(() =>
-        {
-            SetTopProgressBar(pass.Level, pass.BattlePoints);
-            _lastUpdatedPoints = pass.BattlePoints;
-            if (gain.RaisesLevel)
-                AudioLibrary.GameUiSounds.SliderValueEndPoint();
-            Initializer.WaitForSeconds(PauseAfterCounting, ShowCollected);
-        });
+        _currentPointsTween = Tween.Float(() => 0, Show, 1, settings.time)
+            .SetEase(settings.ease)
+            .SetTarget(_battlePassView)
+            .OnComplete(() =>
+            {
+                SetTopProgressBar(pass.Level, pass.BattlePoints);
+                _lastUpdatedPoints = pass.BattlePoints;
+                if (gain.RaisesLevel)
+                    AudioLibrary.GameUiSounds.SliderValueEndPoint();
+                Initializer.WaitForSeconds(PauseAfterCounting, ShowCollected);
+            });
 
         void Show(float progress)
         {

@@ -141,7 +141,8 @@ public sealed partial class BattlePassPresenter : IBattlePassPresenter
     public bool IsLessThanThreeDaysBeforeEnd() =>
         _battlePass is { } pass && (pass.StartTime.AddSeconds(pass.GetData().Duration) - DateTimeModule.ServerNow).TotalDays < 3;
 
-    public HintTitleTextModel ProvideHintModel(string titleKey, string descrKey) => new(Localization.Localize(titleKey), Localization.Localize(descrKey));
+    public HintTitleTextModel ProvideHintModel(string titleKey, string descrKey) =>
+        new(Localization.Localize(titleKey), Localization.Localize(descrKey));
 
     private void Fill(BattlePassView view, IBattlePass pass)
     {
@@ -177,7 +178,8 @@ public sealed partial class BattlePassPresenter : IBattlePassPresenter
         });
         _progressBarController.OpenAnimation();
         view.InfoHint.SetModelProvider<HintResourceView, HintTitleTextModel>(() => ProvideHintModel(HintTitleKey, HintDescriptionKey));
-        view.PointsInfoHint.SetModelProvider<HintResourceView, HintTitleTextModel>(() => ProvideHintModel(PointsHintTitleKey, PointsHintDescriptionKey));
+        view.PointsInfoHint.SetModelProvider<HintResourceView, HintTitleTextModel>(() =>
+            ProvideHintModel(PointsHintTitleKey, PointsHintDescriptionKey));
     }
 
     private void OnRestoredLot()
@@ -205,16 +207,20 @@ public sealed partial class BattlePassPresenter : IBattlePassPresenter
 
     private void PushPremium(IBattlePass pass)
     {
-        if (Premium is { } premium && premium.GetPremiumPushHandler() is { } push && push.CanPushPremium() && pass.IsLotBought(pass.GetData().GetFreeLots()[0])
+        if (Premium is { } premium && premium.GetPremiumPushHandler() is { } push
+            && push.CanPushPremium() && pass.IsLotBought(pass.GetData().GetFreeLots()[0])
             && (!premium.HasSeenOffer() || IsLessThanThreeDaysBeforeEnd() || pass.Level >= pass.MaxLevel))
             push.PushPremiumWindow();
     }
 
     private void SetBuyLevelsButton() =>
-        _battlePassView!.SetBuyLevelsButton(_battlePassController.HasEndlessReward || _battlePass!.Level < _battlePass.MaxLevel, Localization.Localize("#battle_pass_open_buy_levels"));
+        _battlePassView!.SetBuyLevelsButton(
+            _battlePassController.HasEndlessReward || _battlePass!.Level < _battlePass.MaxLevel,
+            Localization.Localize("#battle_pass_open_buy_levels"));
 
     private void UpdatePremiumButton() =>
-        _battlePassView.Live()?.SetPremiumSector(_battlePass!.IsPremium, Premium?.IsPremiumBundleDiscounted() == true, playingOpenAnimation: false);
+        _battlePassView.Live()
+            ?.SetPremiumSector(_battlePass!.IsPremium, Premium?.IsPremiumBundleDiscounted() == true, playingOpenAnimation: false);
 
     private void SetTopProgressBar(int level, int points)
     {
@@ -222,7 +228,9 @@ public sealed partial class BattlePassPresenter : IBattlePassPresenter
         if (_battlePass!.GetNextLevelThreshold(level) is var next and not -1)
         {
             var from = _battlePass.GetRequiredBattlePoints(level);
-            _battlePassView!.UpdateTopBar(text, string.Create(CultureInfo.InvariantCulture, $"{points - from}/{next - from}"), (points - from) / (float)(next - from));
+            _battlePassView!.UpdateTopBar(
+                text, string.Create(CultureInfo.InvariantCulture, $"{points - from}/{next - from}"),
+                (points - from) / (float)(next - from));
         }
         else
         {

@@ -16,7 +16,8 @@ public sealed class BattlePassRewardBlock : BattlePassRewardPair
 
     private const float Lifted = 1.08f;
 
-    internal const VisualOptions CardOptions = VisualOptions.HideMonsterPromote | VisualOptions.GetMonsterFromCollection | VisualOptions.ShowInfo;
+    internal const VisualOptions CardOptions =
+        VisualOptions.HideMonsterPromote | VisualOptions.GetMonsterFromCollection | VisualOptions.ShowInfo;
 
     // From the blueprint.
     private CNVSButtonListener collectButton = null!;
@@ -55,8 +56,8 @@ public sealed class BattlePassRewardBlock : BattlePassRewardPair
     /// <param name="active">Whether the level is reached.</param>
     /// <param name="featuredReward">Lets the rewards flame.</param>
     public void Init(
-        IReward freeReward, RewardBlockState freeRewardState, IReward premiumReward, RewardBlockState premiumRewardState, bool active, bool featuredReward,
-        string levelNumber, IProgressBarEventReceiver eventReceiver)
+        IReward freeReward, RewardBlockState freeRewardState, IReward premiumReward, RewardBlockState premiumRewardState,
+        bool active, bool featuredReward, string levelNumber, IProgressBarEventReceiver eventReceiver)
     {
         SetRewards(freeReward, freeRewardState, premiumReward, premiumRewardState);
         _levelCircleFull = active;
@@ -97,7 +98,9 @@ public sealed class BattlePassRewardBlock : BattlePassRewardPair
         SetGlow(_freeCircleEffect, freeCircleEffectParent, state);
     }
 
-    /// <summary>Puts the button for all that is reached in the place of the level, also where only the golden row has something left.</summary>
+    /// <summary>
+    /// Puts the button for all that is reached in the place of the level, also where only the golden row has something left.
+    /// </summary>
     public void OfferToCollect()
     {
         _collectsAll = true;

@@ -100,7 +100,9 @@ public abstract class BattlePassRewardPair : SceneNode
         _lockEffect.Push();
     }
 
-    /// <summary>Takes a state over whose padlock springs off later, or is gone when another window has covered this one meanwhile.</summary>
+    /// <summary>
+    /// Takes a state over whose padlock springs off later, or is gone when another window has covered this one meanwhile.
+    /// </summary>
     public void SetUnlocked(RewardBlockState premiumState) => PremiumState = premiumState;
 
     /// <summary>The padlock springs off.</summary>

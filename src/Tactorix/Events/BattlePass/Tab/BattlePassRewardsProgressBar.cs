@@ -63,7 +63,9 @@ public sealed class BattlePassRewardsProgressBar : SceneNode
     public void SetScrollRect(BattlePassConfiguration configuration)
     {
         var isBoth = configuration == BattlePassConfiguration.HasBothRewards;
-        var settings = isBoth ? twoRewardsSettings : configuration == BattlePassConfiguration.NoEndlessNoFinal ? noRewardsSettings : singleRewardSettings;
+        var settings = isBoth ? twoRewardsSettings
+            : configuration == BattlePassConfiguration.NoEndlessNoFinal ? noRewardsSettings
+            : singleRewardSettings;
         scrollableFinalRewardParent.Owner.SetActive(isBoth);
         SetRight(rewardScrollTransform, settings.RewardScrollRight);
         SetRight(scrollTransform, settings.ScrollRight);
@@ -144,7 +146,8 @@ public sealed class BattlePassRewardsProgressBar : SceneNode
 
     private static void SetRight(RectTransform rect, float inset) => rect.OffsetMax = rect.OffsetMax with { X = -inset };
 
-    private void FillBeforeOffset(float fillAmount) => progressSprite.FillAmount = fillAmount * (barTotalWidth - barRightOffset) / barTotalWidth;
+    private void FillBeforeOffset(float fillAmount) =>
+        progressSprite.FillAmount = fillAmount * (barTotalWidth - barRightOffset) / barTotalWidth;
 
     /// <summary>Makes what scrolls as wide as the blocks in it. The bar under them follows.</summary>
     private void FitTrack()

@@ -9,7 +9,9 @@ public sealed partial class BattlePassRewardsProgressBarController
     private BattlePassFinalReward RevealedFinalReward =>
         GetCurrentBPConfiguration() == BattlePassConfiguration.HasBothRewards ? _scrollableFinalReward : _finalReward;
 
-    /// <summary>Once a frame: fills the blocks that have become visible, empties the others, and chooses the reward shown on the right.</summary>
+    /// <summary>
+    /// Once a frame: fills the blocks that have become visible, empties the others, and chooses the reward shown on the right.
+    /// </summary>
     public void OnUpdate()
     {
         var left = Track.CarouselBoundsLeft.Position.X;
@@ -155,7 +157,9 @@ public sealed partial class BattlePassRewardsProgressBarController
             _battlePass.IsPremium ? RewardBlockState.OpenNonClaimable : RewardBlockState.Locked, lot.StepNumber);
     }
 
-    /// <summary>Without a featured level the large rewards are shown on the right; where there are two, they scroll in from there.</summary>
+    /// <summary>
+    /// Without a featured level the large rewards are shown on the right; where there are two, they scroll in from there.
+    /// </summary>
     private void FinalLotsShenanigans()
     {
         _featuredReward.Owner.SetActive(false);

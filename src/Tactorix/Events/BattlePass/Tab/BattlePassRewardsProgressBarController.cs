@@ -95,8 +95,8 @@ public sealed partial class BattlePassRewardsProgressBarController : IProgressBa
     {
         var premiumLot = PremiumLotOf(level);
         block.Init(
-            freeLot.GetRewards()[0], GetLotState(freeLot), premiumLot.GetRewards()[0], GetLotState(premiumLot), _battlePass.Level >= level, freeLot.IsEyeCatching,
-            level.ToString(CultureInfo.InvariantCulture), this);
+            freeLot.GetRewards()[0], GetLotState(freeLot), premiumLot.GetRewards()[0], GetLotState(premiumLot),
+            _battlePass.Level >= level, freeLot.IsEyeCatching, level.ToString(CultureInfo.InvariantCulture), this);
     }
 
     public void UpdateProgressBar() => UpdateProgressBar(_battlePass.Level, _battlePass.BattlePoints);
@@ -107,9 +107,11 @@ public sealed partial class BattlePassRewardsProgressBarController : IProgressBa
         if (currLevel < _battlePass.MaxLevel)
         {
             var from = _battlePass.GetRequiredBattlePoints(currLevel);
-            fill = ((points - from) / (float)(_battlePass.GetNextLevelThreshold(currLevel) - from) + currLevel - 1) / (_battlePass.MaxLevel - 1);
+            fill = ((points - from) / (float)(_battlePass.GetNextLevelThreshold(currLevel) - from) + currLevel - 1) / (_battlePass.MaxLevel
+                - 1);
         }
-        Track.UpdateProgressBar(fill, _battlePass.Level >= _battlePass.MaxLevel || GetCurrentBPConfiguration() == BattlePassConfiguration.NoEndlessNoFinal);
+        Track.UpdateProgressBar(
+            fill, _battlePass.Level >= _battlePass.MaxLevel || GetCurrentBPConfiguration() == BattlePassConfiguration.NoEndlessNoFinal);
     }
 
     public void UpdateFinalReward()
@@ -120,7 +122,9 @@ public sealed partial class BattlePassRewardsProgressBarController : IProgressBa
             _scrollableFinalReward.Owner.SetActive(false);
             return;
         }
-        var state = IsFinalRewardClaimed ? RewardBlockState.Claimed : _battlePass.Level < _battlePass.MaxLevel ? RewardBlockState.Locked : RewardBlockState.Claimable;
+        var state = IsFinalRewardClaimed ? RewardBlockState.Claimed
+            : _battlePass.Level < _battlePass.MaxLevel ? RewardBlockState.Locked
+            : RewardBlockState.Claimable;
         _finalReward.Init(_battlePass.GetFinalReward(), state, this);
         if (_battlePass.HasEndlessReward)
             _scrollableFinalReward.Init(_battlePass.GetFinalReward(), state, this);
@@ -141,10 +145,13 @@ public sealed partial class BattlePassRewardsProgressBarController : IProgressBa
         void Update(BattlePassEndlessReward view)
         {
             var isOpen = _battlePass.EndlessRewardOpened();
-            view.Init(_battlePass.GetEndlessReward(), isOpen ? RewardBlockState.OpenNonClaimable : RewardBlockState.Locked, this, playAnimation);
+            view.Init(
+                _battlePass.GetEndlessReward(), isOpen ? RewardBlockState.OpenNonClaimable : RewardBlockState.Locked, this, playAnimation);
             if (isOpen)
                 view.UpdatePoints(
-                    _battlePass.BattlePoints - _battlePass.GetRequiredBattlePoints(_battlePass.MaxLevel + _battlePass.ClaimedEndlessRewards), _battlePass.GetEndlessRewardCost());
+                    _battlePass.BattlePoints
+                        - _battlePass.GetRequiredBattlePoints(_battlePass.MaxLevel + _battlePass.ClaimedEndlessRewards),
+                    _battlePass.GetEndlessRewardCost());
         }
     }
 
@@ -177,7 +184,9 @@ public sealed partial class BattlePassRewardsProgressBarController : IProgressBa
     /// <summary>Shows the premium rewards to a player who has just collected the free ones.</summary>
     public void PushPremiumIfBoughtFreeLot()
     {
-        if (!_battlePass.IsPremium && Locator.GetService<IBattlePassController>()?.GetPremiumController()?.GetPremiumPushHandler() is { } push && push.CanPushPremium())
+        if (!_battlePass.IsPremium
+            && Locator.GetService<IBattlePassController>()?.GetPremiumController()?.GetPremiumPushHandler() is { } push
+            && push.CanPushPremium())
             push.PushPremiumWindow();
     }
 

@@ -17,7 +17,8 @@ internal sealed class PassEffect(string name)
             Push();
     }
 
-    public void Activate(SceneItem parent) => UiEffectManager.SetEffectOnParent(name, EffectsDirectory, parent, ref _effect, resetEffectPosition: true);
+    public void Activate(SceneItem parent) =>
+        UiEffectManager.SetEffectOnParent(name, EffectsDirectory, parent, ref _effect, resetEffectPosition: true);
 
     public void Push()
     {

@@ -20,5 +20,6 @@ public interface ILoginBonusPage
     /// <param name="timerInfo">Ends with the event.</param>
     /// <param name="onUpdatePage">Runs when a reward has been taken.</param>
     void Init(
-        ILoginBonusModule module, MiniEventLoginBonusData data, ITimerModel timerModel, TimerInfo timerInfo, IMiniEventColorsPreset colorsPreset, Action onUpdatePage);
+        ILoginBonusModule module, MiniEventLoginBonusData data, ITimerModel timerModel,
+        TimerInfo timerInfo, IMiniEventColorsPreset colorsPreset, Action onUpdatePage);
 }

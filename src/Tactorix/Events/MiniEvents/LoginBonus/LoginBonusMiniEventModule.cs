@@ -28,8 +28,8 @@ public sealed class LoginBonusMiniEventModule : ILoginBonusModule, IMiniEventMod
     private readonly List<string> _ended = [];
 
     public LoginBonusMiniEventModule(
-        MiniEventBit bit, IMiniEventLoginBonusDataHelper table, ILoginBonusDataHelper days, IActivitiesDataHelper activities, IProfileHandler profile,
-        ITimerModel timerModel, IMiniEventColorsPreset colorsPreset, INotificationManager? notifications)
+        MiniEventBit bit, IMiniEventLoginBonusDataHelper table, ILoginBonusDataHelper days, IActivitiesDataHelper activities,
+        IProfileHandler profile, ITimerModel timerModel, IMiniEventColorsPreset colorsPreset, INotificationManager? notifications)
     {
         _bit = bit;
         _table = table;
@@ -41,9 +41,11 @@ public sealed class LoginBonusMiniEventModule : ILoginBonusModule, IMiniEventMod
         notifications?.AddNotificationFunction(NotificationsName.login_bonus_reward_available, PlanReminders);
     }
 
-    public IReadOnlyDictionary<int, MiniEventData> Events => _events.ToDictionary(running => running.Key, MiniEventData (running) => running.Value);
+    public IReadOnlyDictionary<int, MiniEventData> Events =>
+        _events.ToDictionary(running => running.Key, MiniEventData (running) => running.Value);
 
-    public IReadOnlyDictionary<string, EventSaveData> Saves => _bit.LoginBonusEvents.ToDictionary(save => save.Key, EventSaveData (save) => save.Value);
+    public IReadOnlyDictionary<string, EventSaveData> Saves =>
+        _bit.LoginBonusEvents.ToDictionary(save => save.Key, EventSaveData (save) => save.Value);
 
     public void UpdateEvents()
     {
@@ -54,7 +56,9 @@ public sealed class LoginBonusMiniEventModule : ILoginBonusModule, IMiniEventMod
     }
 
     public IReadOnlyList<int> GetEventsIdsForStart(string activityId) =>
-        [.. _table.LoginBonusData.Values.Where(row => row.Action_ID == activityId && row.CanStartEvent() && !_bit.LoginBonusEvents.ContainsKey(row.StringId)).Select(row => row.Id)];
+        [.. _table.LoginBonusData.Values
+            .Where(row => row.Action_ID == activityId && row.CanStartEvent() && !_bit.LoginBonusEvents.ContainsKey(row.StringId))
+            .Select(row => row.Id)];
 
     public bool TryCreateNewEvent(int id)
     {
@@ -70,7 +74,9 @@ public sealed class LoginBonusMiniEventModule : ILoginBonusModule, IMiniEventMod
         if (_created.Count == 0)
             return;
         _profile.AddData(startAction, "login_bonus", _created.ConvertAll(id => new LoginBonusDeliveryData(
-            id, _events[id].LoginBonusSaveData.RewardsOfDays.ToDictionary(day => day.Key, day => new RewardsSendData { rewards = day.Value.rewards }),
+            id,
+            _events[id].LoginBonusSaveData.RewardsOfDays.ToDictionary(
+                day => day.Key, day => new RewardsSendData { rewards = day.Value.rewards }),
             _events[id].LoginBonusSaveData.start)));
         foreach (var id in _created)
             _bit.StartLoginBonusMiniEvent(Key(id), _events[id].LoginBonusSaveData);
@@ -100,9 +106,11 @@ public sealed class LoginBonusMiniEventModule : ILoginBonusModule, IMiniEventMod
     public void InitPage(MiniEventPage page, int id, DateTime endActivity, Action onUpdatePage)
     {
         if (page is not ILoginBonusPage bonusPage)
-            throw ExceptionDirectiveSolver.GenerateFatalException(new InvalidCastException("Cannot cast mini event page to MiniEventLoginBonusPage!"), this);
+            throw ExceptionDirectiveSolver.GenerateFatalException(
+                new InvalidCastException("Cannot cast mini event page to MiniEventLoginBonusPage!"), this);
         if (!_events.TryGetValue(id, out var running))
-            throw ExceptionDirectiveSolver.GenerateFatalException(new KeyNotFoundException($"Cannot get MiniEvent LoginBonus Data by id {id}!"), this);
+            throw ExceptionDirectiveSolver.GenerateFatalException(
+                new KeyNotFoundException($"Cannot get MiniEvent LoginBonus Data by id {id}!"), this);
         bonusPage.Init(this, running, _timerModel, new TimerBuilder(endActivity).Build(), _colorsPreset, onUpdatePage);
     }
 
@@ -127,7 +135,8 @@ public sealed class LoginBonusMiniEventModule : ILoginBonusModule, IMiniEventMod
 
     public void TryApplyRewards(int eventId, int rewardId, Action? onHideRewardWindow)
     {
-        if (!_events.TryGetValue(eventId, out var running) || !running.LoginBonusSaveData.RewardsOfDays.TryGetValue(Key(rewardId), out var day))
+        if (!_events.TryGetValue(eventId, out var running)
+            || !running.LoginBonusSaveData.RewardsOfDays.TryGetValue(Key(rewardId), out var day))
         {
             Refuse($"There is no reward {rewardId} in LoginBonus {eventId}!");
             return;
@@ -156,14 +165,17 @@ public sealed class LoginBonusMiniEventModule : ILoginBonusModule, IMiniEventMod
 
     private void Refuse(string reason) => ExceptionDirectiveSolver.GenerateException(new InvalidOperationException(reason), this);
 
-    private MiniEventLoginBonusData MakeEvent(MiniEventLoginBonusConfigData row, LoginBonusSaveData save) => new(row, save, DaysOf(row), CanAnyCollected);
+    private MiniEventLoginBonusData MakeEvent(MiniEventLoginBonusConfigData row, LoginBonusSaveData save) =>
+        new(row, save, DaysOf(row), CanAnyCollected);
 
     private Dictionary<int, LoginBonusConfigData> DaysOf(MiniEventLoginBonusConfigData row) =>
         _days.LoginBonusRewards.Values.Where(day => day.Category == row.Category).ToDictionary(day => day.Id);
 
     private LoginBonusSaveData MakeSave(MiniEventLoginBonusConfigData row) => new()
     {
-        start = _activities.ActivitiesData.GetValueOrDefault(row.Action_ID) is { IsCurrentTime: false } activity ? activity.StartDate : DateTimeModule.ServerNow,
+        start = _activities.ActivitiesData.GetValueOrDefault(row.Action_ID) is { IsCurrentTime: false } activity
+            ? activity.StartDate
+            : DateTimeModule.ServerNow,
         RewardsOfDays = DaysOf(row).Values.ToDictionary(day => Key(day.Id), day =>
         {
             var reward = RewardFactory.CreateReward(day.RewardType, day.RewardId, day.RewardQty);
@@ -185,7 +197,8 @@ public sealed class LoginBonusMiniEventModule : ILoginBonusModule, IMiniEventMod
         var now = DateTimeModule.ServerNow;
         return
         [
-            .. _events.Values.SelectMany(running => Enumerable.Range(0, running.RewardsConfigData.Count).Select(day => running.LoginBonusSaveData.start.AddDays(day)))
+            .. _events.Values.SelectMany(running =>
+                Enumerable.Range(0, running.RewardsConfigData.Count).Select(day => running.LoginBonusSaveData.start.AddDays(day)))
                 .Where(time => time > now && time < limit),
         ];
     }

@@ -8,7 +8,8 @@ namespace Tactorix.Events.MiniEvents.LoginBonus;
 /// <summary>A running event with a reward for each of its days.</summary>
 /// <param name="canCollect">Returns whether the event has a reward to collect.</param>
 public sealed class MiniEventLoginBonusData(
-    MiniEventLoginBonusConfigData config, LoginBonusSaveData saveData, IReadOnlyDictionary<int, LoginBonusConfigData> days, Func<int, bool> canCollect) : MiniEventData
+    MiniEventLoginBonusConfigData config, LoginBonusSaveData saveData,
+    IReadOnlyDictionary<int, LoginBonusConfigData> days, Func<int, bool> canCollect) : MiniEventData
 {
     public LoginBonusSaveData LoginBonusSaveData => saveData;
 
@@ -26,7 +27,9 @@ public sealed class MiniEventLoginBonusData(
     /// <param name="rewardId">The day's row.</param>
     public bool IsCollected(int rewardId) => Find(rewardId)?.is_collected == true;
 
-    /// <summary>What a day gives, to show it: as much as was rolled when the event began. What chance has chosen stays a surprise.</summary>
+    /// <summary>
+    /// What a day gives, to show it: as much as was rolled when the event began. What chance has chosen stays a surprise.
+    /// </summary>
     /// <inheritdoc cref="IsCollected"/>
     public IReward GetReward(int rewardId)
     {
@@ -37,5 +40,6 @@ public sealed class MiniEventLoginBonusData(
         return reward;
     }
 
-    private CollectedRewardsSendData? Find(int rewardId) => saveData.RewardsOfDays.GetValueOrDefault(rewardId.ToString(CultureInfo.InvariantCulture));
+    private CollectedRewardsSendData? Find(int rewardId) =>
+        saveData.RewardsOfDays.GetValueOrDefault(rewardId.ToString(CultureInfo.InvariantCulture));
 }

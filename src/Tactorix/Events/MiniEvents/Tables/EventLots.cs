@@ -33,7 +33,9 @@ public sealed class EventChainLotsDataHelper(bool read_xml) : RowsById<EventChai
 }
 
 /// <summary>A lot that an event sells, and what it costs: a resource, money, or the event's own currency.</summary>
-public abstract class MiniEventLotConfigData(string id, string category, string reward, string priceResource, string price, string essenceType, string essenceValue, string buyTimes, string name)
+public abstract class MiniEventLotConfigData(
+    string id, string category, string reward, string priceResource, string price,
+    string essenceType, string essenceValue, string buyTimes, string name)
 {
     public int Id { get; } = int.Parse(id, CultureInfo.InvariantCulture);
 
@@ -67,7 +69,9 @@ public abstract class MiniEventLotConfigData(string id, string category, string 
 
     /// <summary>The event's currency, unless only the other price can be paid.</summary>
     public ResourceType CurrentResourceForBuy =>
-        !CanBuyWithEssence || (!Has(EssenseResource, EssenceValue) && PriceResource != ResourceType.no && Has(PriceResource, ResourceValue)) ? PriceResource : EssenseResource;
+        !CanBuyWithEssence || (!Has(EssenseResource, EssenceValue) && PriceResource != ResourceType.no && Has(PriceResource, ResourceValue))
+            ? PriceResource
+            : EssenseResource;
 
     public float Price => !HaveEssenceForBuy && ResourceValue > 0 ? ResourceValue : EssenceValue;
 
@@ -75,7 +79,8 @@ public abstract class MiniEventLotConfigData(string id, string category, string 
 }
 
 public sealed class MiniEventShopLotConfigData(MiniEventShopLotLoadConfigData table, int i) : MiniEventLotConfigData(
-    table.id[i], table.category[i], table.reward[i], table.price_resource[i], table.price[i], table.essence_type[i], table.essence_value[i], table.buy_times[i], table.name[i])
+    table.id[i], table.category[i], table.reward[i], table.price_resource[i], table.price[i],
+    table.essence_type[i], table.essence_value[i], table.buy_times[i], table.name[i])
 {
     public float PrevResourceValue { get; } = Cells.FloatOr(table.prev_price[i], 0);
 
@@ -86,11 +91,13 @@ public sealed class MiniEventShopLotConfigData(MiniEventShopLotLoadConfigData ta
 
     public string Visual { get; } = table.visual[i];
 
-    public IReadOnlyList<IMiniEventUnlockData> UnlockData { get; } = MiniEventUtils.ParseUnlockList(table.unlock_type[i], table.unlock_value[i]);
+    public IReadOnlyList<IMiniEventUnlockData> UnlockData { get; } = MiniEventUtils.ParseUnlockList(
+        table.unlock_type[i], table.unlock_value[i]);
 }
 
 public sealed class MiniEventChainLotConfigData(EventChainLotsConfigData table, int i) : MiniEventLotConfigData(
-    table.id[i], table.category[i], table.reward[i], table.price_resource[i], table.price[i], table.essence_type[i], table.essence_value[i], table.buy_times[i], table.name[i])
+    table.id[i], table.category[i], table.reward[i], table.price_resource[i], table.price[i],
+    table.essence_type[i], table.essence_value[i], table.buy_times[i], table.name[i])
 {
     /// <summary>The lot that it opens; -1 for none.</summary>
     public int NextLot { get; } = Cells.IntOr(table.next_lot[i], -1);

@@ -62,7 +62,9 @@ public class MiniEventConfigData : IMiniEventConfigData, IMiniEventButtonData, I
         PageButtonSprite = table.page_button_sprite[i];
         Action_ID = table.activity_id[i];
         TimeToReset = table.time_to_reset[i];
-        ForceRegenerateDate = table.regenerate_date[i].Length == 0 ? default : MyUtil.ParseDateTimeFromString(table.regenerate_date[i], "dd.MM.yyyy HH:mm:ss");
+        ForceRegenerateDate = table.regenerate_date[i].Length == 0
+            ? default
+            : MyUtil.ParseDateTimeFromString(table.regenerate_date[i], "dd.MM.yyyy HH:mm:ss");
     }
 
     public int Id { get; protected init; }

@@ -19,17 +19,23 @@ public interface IMiniEventLoginBonusDataHelper
 }
 
 /// <summary>The table "MiniEvents", sorted by kinds. Each keeps the order of its rows.</summary>
-public sealed class MiniEventDataHelper(bool read_xml) : XMLHandler("MiniEvents", read_xml), IMiniEventDataHelper, IMiniEventLoginBonusDataHelper
+public sealed class MiniEventDataHelper(bool read_xml)
+    : XMLHandler("MiniEvents", read_xml), IMiniEventDataHelper, IMiniEventLoginBonusDataHelper
 {
-    public IReadOnlyDictionary<int, MiniEventShopConfigData> ShopsData { get; private set; } = new OrderedDictionary<int, MiniEventShopConfigData>();
+    public IReadOnlyDictionary<int, MiniEventShopConfigData> ShopsData { get; private set; } =
+        new OrderedDictionary<int, MiniEventShopConfigData>();
 
-    public IReadOnlyDictionary<int, MiniEventQuestConfigData> QuestsData { get; private set; } = new OrderedDictionary<int, MiniEventQuestConfigData>();
+    public IReadOnlyDictionary<int, MiniEventQuestConfigData> QuestsData { get; private set; } =
+        new OrderedDictionary<int, MiniEventQuestConfigData>();
 
-    public IReadOnlyDictionary<int, MiniEventChainConfigData> ChainData { get; private set; } = new OrderedDictionary<int, MiniEventChainConfigData>();
+    public IReadOnlyDictionary<int, MiniEventChainConfigData> ChainData { get; private set; } =
+        new OrderedDictionary<int, MiniEventChainConfigData>();
 
-    public IReadOnlyDictionary<int, MiniEventRouletteConfigData> RouletteData { get; private set; } = new OrderedDictionary<int, MiniEventRouletteConfigData>();
+    public IReadOnlyDictionary<int, MiniEventRouletteConfigData> RouletteData { get; private set; } =
+        new OrderedDictionary<int, MiniEventRouletteConfigData>();
 
-    public IReadOnlyDictionary<int, MiniEventLoginBonusConfigData> LoginBonusData { get; private set; } = new OrderedDictionary<int, MiniEventLoginBonusConfigData>();
+    public IReadOnlyDictionary<int, MiniEventLoginBonusConfigData> LoginBonusData { get; private set; } =
+        new OrderedDictionary<int, MiniEventLoginBonusConfigData>();
 
     public override void ReadObjectsListFromConfig()
     {

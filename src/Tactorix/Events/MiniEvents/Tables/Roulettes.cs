@@ -9,7 +9,8 @@ public interface IEventRouletteDataHelper
 
 /// <summary>The table "Roulette".</summary>
 public sealed class EventRouletteDataHelper(bool read_xml) : RowsById<EventRouletteConfigData, string, RouletteConfigData>(
-    "Roulette", "Roulette", table => table.roulette_id, (table, i) => new(table, i), roulette => roulette.Id, read_xml), IEventRouletteDataHelper
+    "Roulette", "Roulette", table => table.roulette_id, (table, i) => new(table, i),
+    roulette => roulette.Id, read_xml), IEventRouletteDataHelper
 {
     public IReadOnlyDictionary<string, RouletteConfigData> MiniEventRoulette => Rows;
 }
@@ -21,7 +22,8 @@ public interface IEventRouletteLotsDataHelper
 
 /// <summary>The table "RouletteLots".</summary>
 public sealed class EventRouletteLotsDataHelper(bool read_xml) : RowsById<EventRouletteLotConfigData, int, MiniEventRouletteLotConfigData>(
-    "RouletteLots", "RouletteLots", table => table.lot_id, (table, i) => new(table, i), lot => lot.Id, read_xml), IEventRouletteLotsDataHelper
+    "RouletteLots", "RouletteLots", table => table.lot_id,
+    (table, i) => new(table, i), lot => lot.Id, read_xml), IEventRouletteLotsDataHelper
 {
     public IReadOnlyDictionary<int, MiniEventRouletteLotConfigData> MiniEventRouletteLots => Rows;
 }
@@ -32,8 +34,10 @@ public interface IEventRouletteChestsDataHelper
 }
 
 /// <summary>The table "RouletteChests".</summary>
-public sealed class EventRouletteChestsDataHelper(bool read_xml) : RowsById<EventRouletteChestsConfigData, int, MiniEventRouletteChestsConfigData>(
-    "RouletteChests", "RouletteChests", table => table.chest_id, (table, i) => new(table, i), chest => chest.Id, read_xml), IEventRouletteChestsDataHelper
+public sealed class EventRouletteChestsDataHelper(bool read_xml)
+    : RowsById<EventRouletteChestsConfigData, int, MiniEventRouletteChestsConfigData>(
+        "RouletteChests", "RouletteChests", table => table.chest_id,
+        (table, i) => new(table, i), chest => chest.Id, read_xml), IEventRouletteChestsDataHelper
 {
     public IReadOnlyDictionary<int, MiniEventRouletteChestsConfigData> MiniEventRouletteChests => Rows;
 }

@@ -15,7 +15,8 @@ public abstract class RowsById<TTable, TKey, TRow> : XMLHandler
 
     /// <param name="what">What a row is called when it can't be read.</param>
     /// <param name="column">The one that names the rows.</param>
-    protected RowsById(string table, string what, Func<TTable, List<string>> column, Func<TTable, int, TRow> make, Func<TRow, TKey> key, bool read_xml)
+    protected RowsById(
+        string table, string what, Func<TTable, List<string>> column, Func<TTable, int, TRow> make, Func<TRow, TKey> key, bool read_xml)
     {
         _what = what;
         _column = column;

@@ -13,7 +13,9 @@ public interface IMiniEventRoulette
     IPromise SelectLots(IReadOnlyList<string> ids);
 }
 
-/// <summary>The wheel. It only shows what has been won already: one spin stops at its field, ten let each field flash as it passes the pointer.</summary>
+/// <summary>
+/// The wheel. It only shows what has been won already: one spin stops at its field, ten let each field flash as it passes the pointer.
+/// </summary>
 public sealed class MiniEventRoulette : SceneNode, IMiniEventRoulette
 {
     private static readonly int ToIdle = Animator.Hash("ToIdle");
@@ -77,7 +79,9 @@ public sealed class MiniEventRoulette : SceneNode, IMiniEventRoulette
         return normCurrentAngle >= angle ? normCurrentAngle - angle : 360 - angle + normCurrentAngle;
     }
 
-    /// <summary>The won fields in the order in which they are to flash: each once as the wheel reaches it, then those that were won again.</summary>
+    /// <summary>
+    /// The won fields in the order in which they are to flash: each once as the wheel reaches it, then those that were won again.
+    /// </summary>
     internal List<string> GetSortedLots(IReadOnlyList<string> ids, float startAngle)
     {
         var taken = new HashSet<float>();
@@ -114,7 +118,8 @@ public sealed class MiniEventRoulette : SceneNode, IMiniEventRoulette
     {
         if (lots.Count != _rewardsContainers.Count)
             ExceptionDirectiveSolver.GenerateExceptionWithoutWindow(
-                new InvalidOperationException($"Not equals reward count! Rewards Count:{lots.Count}; Containers Count:{_rewardsContainers.Count};"), this);
+                new InvalidOperationException(
+                    $"Not equals reward count! Rewards Count:{lots.Count}; Containers Count:{_rewardsContainers.Count};"), this);
         _rewards = lots;
         _idToIndex.Clear();
         foreach (var (i, (lot, place)) in lots.Zip(_rewardsContainers).Index())
@@ -128,7 +133,8 @@ public sealed class MiniEventRoulette : SceneNode, IMiniEventRoulette
     private IEnumerator StartSingleScriptRotate(float angle)
     {
         yield return Wait.Seconds(_animationSettings.DelayBeforeScriptRotateSingle);
-        Tween.Rotation(_rootWheel, new(0, 0, angle), _animationSettings.DurationScriptRotateSingle).SetEase(_animationSettings.EaseScriptRotateSingle);
+        Tween.Rotation(_rootWheel, new(0, 0, angle), _animationSettings.DurationScriptRotateSingle)
+            .SetEase(_animationSettings.EaseScriptRotateSingle);
     }
 
     private IEnumerator StartSingleAnimation(Deferred shown)
@@ -201,7 +207,8 @@ public sealed class MiniEventRoulette : SceneNode, IMiniEventRoulette
         Play(_fxCollection.FxGetRewardElectro, _fxArrowContainer);
     }
 
-    private void ActiveGlowLotFx(int index) => _fxModule.PlayEffect(_fxCollection.FxGlowLots, _rewardsContainers[index].FxContainerBack, isCanDuplicate: true);
+    private void ActiveGlowLotFx(int index) =>
+        _fxModule.PlayEffect(_fxCollection.FxGlowLots, _rewardsContainers[index].FxContainerBack, isCanDuplicate: true);
 
     private void Play(string effect, Transform place) => _fxModule.PlayEffect(effect, place, isCanDuplicate: false);
 }

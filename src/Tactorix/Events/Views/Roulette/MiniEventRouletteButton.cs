@@ -51,7 +51,8 @@ public sealed class MiniEventRouletteButton : SceneNode, ITimerListener
         _freePimp.Live()?.SetActive(isFree);
         _freeLabelsContainer.SetActive(isFree);
         _purchaseLabelsContainer.SetActive(!isFree);
-        _buttonStyle.SetBgState(isFree ? BackgroundButtonStates.Green : lot.IsMultiplied ? BackgroundButtonStates.Yellow : BackgroundButtonStates.Default);
+        _buttonStyle.SetBgState(
+            isFree ? BackgroundButtonStates.Green : lot.IsMultiplied ? BackgroundButtonStates.Yellow : BackgroundButtonStates.Default);
         _buttonStyle.SetNotEnoughColor(!isFree && lot.Price > _resourceModule.GetResourceCount(lot.CurrentResourceForBuy));
         var count = LocalizationUtils.ApplyEndings(Localization.Localize("#button_lot_count").Replace("%val%", Text(lot.Count)), lot.Count);
         _freeTitleLabel.Text = _purchaseTitleLabel.Text = count;
@@ -88,6 +89,7 @@ public sealed class MiniEventRouletteButton : SceneNode, ITimerListener
         var hasTimer = !isFree && lot.HasFreeSpins;
         _timerContainer.SetActive(hasTimer);
         if (hasTimer && Owner.ActiveInHierarchy)
-            _timerModel.RegisterTimerListener(_idTimerFree, new TimerBuilder(lot.GetNextFreeTime().AddTicks(1)).Build(), this); // free only after that time
+            // Free only after that time.
+            _timerModel.RegisterTimerListener(_idTimerFree, new TimerBuilder(lot.GetNextFreeTime().AddTicks(1)).Build(), this);
     }
 }

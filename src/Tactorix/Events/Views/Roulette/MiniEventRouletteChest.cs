@@ -65,7 +65,8 @@ public sealed class MiniEventRouletteChest : SceneNode
         }, speed);
     }
 
-    protected override void OnStarted() => _hintSource.SetCondition(() => !IsClaimed).SetModelProvider<HintRewardView, HintRewardModel>(CreateModel);
+    protected override void OnStarted() =>
+        _hintSource.SetCondition(() => !IsClaimed).SetModelProvider<HintRewardView, HintRewardModel>(CreateModel);
 
     private HintRewardModel CreateModel()
     {

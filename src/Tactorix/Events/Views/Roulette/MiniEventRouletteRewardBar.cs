@@ -49,7 +49,8 @@ public sealed class MiniEventRouletteRewardBar : SceneNode
         SetFill(GetFill(_currentProgress));
         foreach (var (chest, view) in chests.Zip(_progressChests))
             view.Init(
-                chest.Id, chest.Points, chest.Icon, _hintTitleKey, saveData.chests_rewards.GetValueOrDefault(Key(chest.Id))?.rewards ?? [], _currentProgress >= chest.Points);
+                chest.Id, chest.Points, chest.Icon, _hintTitleKey,
+                saveData.chests_rewards.GetValueOrDefault(Key(chest.Id))?.rewards ?? [], _currentProgress >= chest.Points);
     }
 
     /// <summary>Fills the bar to each chest that was reached and opens it, then to the present progress.</summary>
@@ -66,13 +67,17 @@ public sealed class MiniEventRouletteRewardBar : SceneNode
         ButtonListener.SetAllButtonsInteractive(false);
         _progressEffect.Owner.SetActive(true);
         _currentProgress = chest != null ? chest.Point : actual;
-        _movement = Tween.Float(() => _progressScale.FillAmount, SetFill, GetFill(_currentProgress), isNeedSkipAnimation ? SkippedDuration : _progressScaleDuration)
+        _movement = Tween.Float(
+            () => _progressScale.FillAmount, SetFill, GetFill(_currentProgress),
+            isNeedSkipAnimation ? SkippedDuration : _progressScaleDuration)
             .SetTarget(this).OnComplete(() =>
             {
                 SetText();
                 _progressEffect.Owner.SetActive(false);
                 if (chest != null)
-                    chest.ShowAnimation(_chestSplashDelay, () => ShowProgress(isNeedSkipAnimation), isNeedSkipAnimation, isNeedSkipAnimation ? SkippedSpeed : 1);
+                    chest.ShowAnimation(
+                        _chestSplashDelay, () => ShowProgress(isNeedSkipAnimation),
+                        isNeedSkipAnimation, isNeedSkipAnimation ? SkippedSpeed : 1);
                 else
                     ShowProgress(isNeedSkipAnimation);
             });

@@ -18,8 +18,8 @@ public sealed class RouletteButton
     private readonly IMiniEventResourceModule _resourceModule;
 
     public RouletteButton(
-        int eventId, MiniEventRouletteButton buyButton, MiniEventRouletteLotData lot, EventRouletteSaveData saveData, IRoulettePurchaseModule purchaseModule,
-        IMiniEventResourceModule resourceModule, ITimerModel timerModel)
+        int eventId, MiniEventRouletteButton buyButton, MiniEventRouletteLotData lot, EventRouletteSaveData saveData,
+        IRoulettePurchaseModule purchaseModule, IMiniEventResourceModule resourceModule, ITimerModel timerModel)
     {
         _eventId = eventId;
         _currentLot = lot;
@@ -43,7 +43,8 @@ public sealed class RouletteButton
         var held = _resourceModule.GetResourceCount(resource);
         if (_currentLot.Price <= held || _currentLot.IsFreeNow)
             BuyLot();
-        else if (Locator.GetService<IResourceOffers>()?.ShowBundleWithResource(resource) != true && !MiniEventLotButton.TryOpenEventWithResource(resource, _eventId))
+        else if (Locator.GetService<IResourceOffers>()?.ShowBundleWithResource(resource) != true
+            && !MiniEventLotButton.TryOpenEventWithResource(resource, _eventId))
             NotEnoughWindow.ShowNotEnoughWindow(resource, _currentLot.EssenceValue - held, buyAction: BuyLots);
     }
 

@@ -86,5 +86,6 @@ public sealed class RouletteFxModule : IRouletteFxModule
         info.Components.Add(effect);
     }
 
-    private sealed record FxInfo(List<SceneItem> Components, Quaternion BlueprintRotation, Vector3 BlueprintScale, Vector3 BlueprintPosition);
+    private sealed record FxInfo(
+        List<SceneItem> Components, Quaternion BlueprintRotation, Vector3 BlueprintScale, Vector3 BlueprintPosition);
 }

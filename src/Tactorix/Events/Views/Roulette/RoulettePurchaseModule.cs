@@ -20,7 +20,8 @@ public interface IRoulettePurchaseModule
 }
 
 /// <inheritdoc cref="IRoulettePurchaseModule"/>
-public sealed class RoulettePurchaseModule(ILoadingVisualization loadingVisualization, Func<IBankErrorVisualization?> bankErrorVisualization) : IRoulettePurchaseModule
+public sealed class RoulettePurchaseModule(
+    ILoadingVisualization loadingVisualization, Func<IBankErrorVisualization?> bankErrorVisualization) : IRoulettePurchaseModule
 {
     private const float LoadingDelay = 0.4f;
 
@@ -50,15 +51,19 @@ public sealed class RoulettePurchaseModule(ILoadingVisualization loadingVisualiz
     }
 
     /// <summary>It may have ended while the server was drawing.</summary>
-    private static bool IsRunning(int eventId) => Locator.GetService<IMiniEventDataController>()?.HasEventWithCurrentId(MiniEventType.RouletteMiniEvent, eventId) != false;
+    private static bool IsRunning(int eventId) =>
+        Locator.GetService<IMiniEventDataController>()?.HasEventWithCurrentId(MiniEventType.RouletteMiniEvent, eventId) != false;
 
-    private void Buy(MiniEventRouletteData roulette, MiniEventRouletteLotData lot, IReadOnlyList<string> lots, EventRouletteSaveData saveData, Deferred spin)
+    private void Buy(
+        MiniEventRouletteData roulette, MiniEventRouletteLotData lot,
+        IReadOnlyList<string> lots, EventRouletteSaveData saveData, Deferred spin)
     {
         lot.ClearRewards();
         lot.AddLotsRewards(lots);
         var reached = saveData.progress + lot.SummonBarPoints;
         lot.AddChestsRewards([.. roulette.RouletteChestsData.Values
-            .Where(chest => chest.Points <= reached && saveData.chests_rewards.GetValueOrDefault(MiniEventRouletteRewardBar.Key(chest.Id)) is { is_collected: false })
+            .Where(chest => chest.Points <= reached
+                && saveData.chests_rewards.GetValueOrDefault(MiniEventRouletteRewardBar.Key(chest.Id)) is { is_collected: false })
             .Select(chest => MiniEventRouletteRewardBar.Key(chest.Id))]);
         BankModule.instance.BuyLot(lot, paymentVerifiedCallback: isBought =>
         {

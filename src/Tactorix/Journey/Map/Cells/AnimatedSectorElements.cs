@@ -21,7 +21,9 @@ public abstract class AnimatedSectorElement : SceneNode
     protected IPromise Play(string trigger, string state)
     {
         _animator.SetTrigger(trigger);
-        return Owner.ActiveInHierarchy ? AnimatorUtils.WaitForAnimationEnd(_animator, Animator.Hash(state)).Surely(this, Patience) : Steps.None;
+        return Owner.ActiveInHierarchy
+            ? AnimatorUtils.WaitForAnimationEnd(_animator, Animator.Hash(state)).Surely(this, Patience)
+            : Steps.None;
     }
 }
 

@@ -23,7 +23,8 @@ public sealed class CellChangeStateAnimator
     private readonly Transform _particles;
 
     /// <param name="parent">Gets the copies, and keeps them as long as it exists.</param>
-    public CellChangeStateAnimator(WarlordAnimationSettings settings, IAnimationSectorCellFabric fabric, Transform parent, IDelayedActionService delayedAction)
+    public CellChangeStateAnimator(
+        WarlordAnimationSettings settings, IAnimationSectorCellFabric fabric, Transform parent, IDelayedActionService delayedAction)
     {
         _settings = settings;
         _delayedAction = delayedAction;
@@ -103,12 +104,15 @@ public sealed class CellChangeStateAnimator
     public IPromise MoveWarlord(Transform warlord, SectorCell newPoint, bool shouldAnimate)
     {
         if (shouldAnimate) // within the map, which the player may drag meanwhile
-            return Tween.LocalMove(warlord, warlord.Parent!.ToLocal(newPoint.Position), _settings.MoveTime).SetEase(_settings.MoveEase).SetTarget(warlord).Finished();
+            return Tween.LocalMove(warlord, warlord.Parent!.ToLocal(newPoint.Position), _settings.MoveTime)
+                .SetEase(_settings.MoveEase)
+                .SetTarget(warlord).Finished();
         warlord.Position = newPoint.Position;
         return Steps.None;
     }
 
-    private static void SetOrder(Transform element, int index) => element.SiblingIndex = Math.Clamp(index, 0, element.Parent!.ChildCount - 1);
+    private static void SetOrder(Transform element, int index) =>
+        element.SiblingIndex = Math.Clamp(index, 0, element.Parent!.ChildCount - 1);
 
     private void ShowFlag(EFlagState state, AnimatedSectorCell on)
     {

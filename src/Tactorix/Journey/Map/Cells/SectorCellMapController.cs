@@ -9,7 +9,9 @@ public sealed class SectorCellBlueprintFabric(IJourneyBlueprintFabric blueprintF
     public static EFlagState GetCurrentState(int cellIndex, int currentCellIndex) =>
         cellIndex < currentCellIndex ? EFlagState.Beaten : cellIndex == currentCellIndex ? EFlagState.Current : EFlagState.NotReached;
 
-    public SectorCell CreateSectorCell(Transform spawnTransform, Transform flagTransform, ISectorCellData cellData, ISectorCellEventReceiver eventListener, int currentCellIndex)
+    public SectorCell CreateSectorCell(
+        Transform spawnTransform, Transform flagTransform, ISectorCellData cellData,
+        ISectorCellEventReceiver eventListener, int currentCellIndex)
     {
         var cell = blueprintFabric.CreateCellPointBlueprint(spawnTransform);
         if (cellData.IsBoss)
@@ -21,13 +23,14 @@ public sealed class SectorCellBlueprintFabric(IJourneyBlueprintFabric blueprintF
 
 /// <summary>The cells of the sector on the screen, and which of them has the host's pin.</summary>
 public sealed class SectorCellMapController(
-    SectorCellBlueprintFabric blueprintFabric, IReadOnlyList<ISectorCellData> currentCellsPosition, ISectorCellEventReceiver eventListener, SectorCellsMap map,
-    int currentPosition)
+    SectorCellBlueprintFabric blueprintFabric, IReadOnlyList<ISectorCellData> currentCellsPosition,
+    ISectorCellEventReceiver eventListener, SectorCellsMap map, int currentPosition)
 {
     private int _currentCellIndex = Math.Clamp(currentPosition, 0, currentCellsPosition.Count - 1);
 
     public IReadOnlyList<SectorCell> CurrentSectorCells { get; } =
-        [.. currentCellsPosition.Select((cell, i) => blueprintFabric.CreateSectorCell(map[i], map.FlagSpawnTransform, cell, eventListener, currentPosition))];
+        [.. currentCellsPosition.Select((cell, i) =>
+            blueprintFabric.CreateSectorCell(map[i], map.FlagSpawnTransform, cell, eventListener, currentPosition))];
 
     public SectorCell Current => CurrentSectorCells[_currentCellIndex];
 

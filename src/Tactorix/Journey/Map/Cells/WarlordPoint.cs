@@ -24,7 +24,9 @@ public sealed class WarlordPoint : SceneNode, IPortraitPreviewable
 
     private Transform TransformToMove => Transform.Parent!;
 
-    public void Init(CellChangeStateAnimator animator, SectorCellMapController sectorCellMapController, IWarlordPointEventReciever eventReceiver, bool journeyFinished)
+    public void Init(
+        CellChangeStateAnimator animator, SectorCellMapController sectorCellMapController,
+        IWarlordPointEventReciever eventReceiver, bool journeyFinished)
     {
         _animator = animator;
         _cells = sectorCellMapController;

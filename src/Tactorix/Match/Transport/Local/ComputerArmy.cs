@@ -28,7 +28,9 @@ internal sealed class ComputerArmy
     private readonly int _handSize;
 
     public ComputerArmy(SocketsPlayerData player)
-        : this(Units(player, player.desk.units_position), Units(player, player.hand.units_position), player.desk.slots, player.hand.slots, player.profile.coins)
+        : this(
+            Units(player, player.desk.units_position), Units(player, player.hand.units_position),
+            player.desk.slots, player.hand.slots, player.profile.coins)
     {
     }
 
@@ -67,8 +69,8 @@ internal sealed class ComputerArmy
     }
 
     /// <summary>
-    /// The monster to buy, or null: first copies of own monsters, then one that shares a synergy with the board and would join it, then, for a
-    /// small army anything.
+    /// The monster to buy, or null: first copies of own monsters, then one that shares a synergy with the board and would join it, then,
+    /// for a small army anything.
     /// </summary>
     public MonsterStaticData? ChooseOffer(List<int> offers, int coins)
     {

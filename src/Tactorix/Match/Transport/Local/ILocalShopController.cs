@@ -3,7 +3,9 @@ using Tactorix.Match.Transport.Records;
 
 namespace Tactorix.Match.Transport.Local;
 
-/// <summary>The shops of all players of a match that runs on this device. But for <see cref="GetPlayer"/>, a player without a shop is an error.</summary>
+/// <summary>
+/// The shops of all players of a match that runs on this device. But for <see cref="GetPlayer"/>, a player without a shop is an error.
+/// </summary>
 public interface ILocalShopController
 {
     /// <summary>Gives a player new offers.</summary>

@@ -12,7 +12,8 @@ public sealed partial class LocalMatchData
     private readonly Dictionary<string, int> _lastRounds = [];
 
     /// <summary>Stores the expected result of a fight, in case the player leaves before its end.</summary>
-    public void ExpectBattleResult(string battleId, string winnerId, List<string> unitUids) => _expectedResults[battleId] = (winnerId, unitUids);
+    public void ExpectBattleResult(string battleId, string winnerId, List<string> unitUids) =>
+        _expectedResults[battleId] = (winnerId, unitUids);
 
     /// <summary>Ends a battle as expected. Returns false if no expected result was reported.</summary>
     public bool TryApplyExpectedResult(string battleId)
@@ -44,7 +45,8 @@ public sealed partial class LocalMatchData
         var loser = thisMatch.players[battle.OpponentOf(winnerId)!];
         if (!isPve)
             loser.profile.hp -= GetDamage(thisMatch.players[winnerId], unitUids);
-        else if (loser.profile_id == localPlayerId || modeDataProvider.MaxRounds == -1 || currentRound.round_id >= modeDataProvider.MaxRounds)
+        else if (loser.profile_id == localPlayerId || modeDataProvider.MaxRounds == -1
+            || currentRound.round_id >= modeDataProvider.MaxRounds)
             loser.profile.hp = 0;
         if (loser.profile.hp < 1)
             _lastRounds.TryAdd(loser.profile_id, currentRound.round_id);

@@ -20,7 +20,8 @@ public sealed partial class LocalMatchData
             return MergeChain(player, currentUnit, useHand, useArmy);
         SocketsUnitData? last = null;
         while (ByPlace(player.desk.units_position).Concat(ByPlace(player.hand.units_position)).ToList()
-            .Select(uid => Merge(player, player.collection[uid], isNew: false, useHand, useArmy)).FirstOrDefault(unit => unit != null) is { } merged)
+            .Select(uid =>
+                Merge(player, player.collection[uid], isNew: false, useHand, useArmy)).FirstOrDefault(unit => unit != null) is { } merged)
             last = merged;
         return last;
     }
@@ -32,7 +33,9 @@ public sealed partial class LocalMatchData
     private static bool CompletesGroup(SocketsPlayerData player, int monsterId, bool useArmy)
     {
         var unit = new SocketsUnitData { monster_id = monsterId, grade = 1 };
-        var others = Same(player, player.hand.units_position, unit).Count + (useArmy ? Same(player, player.desk.units_position, unit).Count : 0);
+        var others = Same(player, player.hand.units_position, unit).Count + (useArmy
+            ? Same(player, player.desk.units_position, unit).Count
+            : 0);
         return others + 1 >= StackCost && MaxGrade > 1;
     }
 
@@ -89,8 +92,10 @@ public sealed partial class LocalMatchData
     }
 
     private static List<string> Same(SocketsPlayerData player, Dictionary<string, int> places, SocketsUnitData unit) =>
-        [.. ByPlace(places).Where(uid => player.collection[uid] is var other && other.monster_id == unit.monster_id && other.grade == unit.grade)];
+        [.. ByPlace(places).Where(uid =>
+            player.collection[uid] is var other && other.monster_id == unit.monster_id && other.grade == unit.grade)];
 
     // The one order that both sides know: a map's own depends on what has been in it.
-    private static IEnumerable<string> ByPlace(Dictionary<string, int> places) => places.OrderBy(unit => unit.Value).Select(unit => unit.Key);
+    private static IEnumerable<string> ByPlace(Dictionary<string, int> places) =>
+        places.OrderBy(unit => unit.Value).Select(unit => unit.Key);
 }

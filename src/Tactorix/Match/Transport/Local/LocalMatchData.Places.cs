@@ -34,12 +34,14 @@ public sealed partial class LocalMatchData
     }
 
     /// <summary>Replaces the positions of all the player's units.</summary>
-    public MatchErrorCode UpdateHandAndDesk(string playerId, Dictionary<string, int> deskUnitsPosition, Dictionary<string, int> handUnitsPositions)
+    public MatchErrorCode UpdateHandAndDesk(
+        string playerId, Dictionary<string, int> deskUnitsPosition, Dictionary<string, int> handUnitsPositions)
     {
         var player = thisMatch.players[playerId];
         var (desk, hand) = (player.desk, player.hand);
         var units = deskUnitsPosition.Keys.Concat(handUnitsPositions.Keys).ToHashSet();
-        if (units.Count != deskUnitsPosition.Count + handUnitsPositions.Count || !units.SetEquals(desk.units_position.Keys.Concat(hand.units_position.Keys)))
+        if (units.Count != deskUnitsPosition.Count + handUnitsPositions.Count
+            || !units.SetEquals(desk.units_position.Keys.Concat(hand.units_position.Keys)))
             return MatchErrorCode.UnknownUnitUID;
         if (deskUnitsPosition.Count > Math.Max(desk.slots, desk.units_position.Count))
             return MatchErrorCode.NotEnoughSlots;

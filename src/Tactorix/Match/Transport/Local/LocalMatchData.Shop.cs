@@ -45,7 +45,8 @@ public sealed partial class LocalMatchData
     {
         unit = null;
         var player = thisMatch.players[playerId];
-        if (unitId == LocalShopController.EmptyPlace || localShopController.GetPlayer(playerId)?.monsters.ElementAtOrDefault(place) != unitId)
+        if (unitId == LocalShopController.EmptyPlace
+            || localShopController.GetPlayer(playerId)?.monsters.ElementAtOrDefault(place) != unitId)
             return MatchErrorCode.IncorrectShopIndex;
         var price = GetPrice(unitId);
         if (player.profile.coins < price)
@@ -107,7 +108,8 @@ public sealed partial class LocalMatchData
         return monsters;
 
         static void Report(string place, string what) => Locator.GetService<IErrorReports>()?.SendReportLogs(
-            $"LocalServer_{nameof(GetPlayerMaxGradeMonsters)}_{place}", "ClientError_LocalServer", what, sendToBugsnag: true, checkTime: true);
+            $"LocalServer_{nameof(GetPlayerMaxGradeMonsters)}_{place}",
+            "ClientError_LocalServer", what, sendToBugsnag: true, checkTime: true);
     }
 
     private MatchErrorCode AddUnit(SocketsPlayerData player, int unitId, string unitUid, out SocketsUnitData? unit)
@@ -134,6 +136,7 @@ public sealed partial class LocalMatchData
     private PveDrawMonstersData DrawData(string playerId) => new()
     {
         ExcludeMonsters = GetPlayerMaxGradeMonsters(playerId),
-        GetArmyActualMonsters = () => [.. thisMatch.players.GetValueOrDefault(playerId)?.collection.Values.Select(unit => unit.monster_id) ?? []],
+        GetArmyActualMonsters = () =>
+            [.. thisMatch.players.GetValueOrDefault(playerId)?.collection.Values.Select(unit => unit.monster_id) ?? []],
     };
 }

@@ -27,7 +27,9 @@ public class LocalParticipantInfo(string id, string name, string warlordId, Loca
     public NameBit GetNameBitForLocalParticipant(string localPlayerId)
     {
         var player = Locator.GetService<IPlayerIdentity>()?.NameBit;
-        return GeneratedBit = IsPlayer(localPlayerId) && player != null ? player : new() { playerName = Name, currentAvatar = WarlordId, country = player?.country ?? "" };
+        return GeneratedBit = IsPlayer(localPlayerId) && player != null
+            ? player
+            : new() { playerName = Name, currentAvatar = WarlordId, country = player?.country ?? "" };
     }
 
     protected virtual bool IsPlayer(string localPlayerId) => Id == localPlayerId && !LocalParticipantParameters.IsSetFromTutorial;

@@ -8,7 +8,8 @@ namespace Tactorix.Match.Transport.Local;
 
 /// <summary>The local player, opponents who are named beforehand, and as many others as the match needs.</summary>
 /// <param name="participants">Numbered from 1.</param>
-public sealed class LocalParticipantsInfoProvider(ILocalParticipantInfo playerInfo, params IReadOnlyList<ILocalParticipantInfo> participants)
+public sealed class LocalParticipantsInfoProvider(
+    ILocalParticipantInfo playerInfo, params IReadOnlyList<ILocalParticipantInfo> participants)
     : ILocalParticipantsInfoProvider
 {
     /// <summary>The player, with the profile's name, against random opponents.</summary>

@@ -26,7 +26,9 @@ public sealed partial class LocalPhaseController
         StartSecondGap();
     }
 
-    /// <summary>Ends a battle without a reported result: by the expected result if there is one. Otherwise a campaign fight is lost.</summary>
+    /// <summary>
+    /// Ends a battle without a reported result: by the expected result if there is one. Otherwise a campaign fight is lost.
+    /// </summary>
     private void Decide(SocketsBattleData battle)
     {
         if (localMatchData.TryApplyExpectedResult(battle.id))

@@ -27,7 +27,8 @@ public sealed partial class LocalPhaseController
                 return localMatchData.BuySlot(id);
             case AiDecision.DecisionType.BuyUnit:
                 var profile = localMatchData.thisMatch.players[id].profile;
-                profile.coins = Math.Max(profile.coins, LocalMatchData.GetPrice(decision.unitToBuy)); // only a tutorial's script spends what isn't there
+                // Only a tutorial's script spends what isn't there.
+                profile.coins = Math.Max(profile.coins, LocalMatchData.GetPrice(decision.unitToBuy));
                 return localMatchData.BuyUnit(id, decision.unitToBuy, decision.positionInShop, "", out _);
             case AiDecision.DecisionType.SellUnit:
                 return localMatchData.SellUnit(id, decision.placeUnitUid!);
@@ -35,7 +36,8 @@ public sealed partial class LocalPhaseController
                 return localMatchData.RefreshShop(Round.round_id, id, removeCoins: true);
             case AiDecision.DecisionType.PlaceUnit:
                 return localMatchData.ChangeUnitPosition(id, decision.placeUnitUid!, decision.unitPlace, UnitPositionType.Desk);
-            case AiDecision.DecisionType.RemoveUnit_PVE or AiDecision.DecisionType.GenerateUnit_PVE when modeDataProvider.modeType != ModeType.PVE:
+            case AiDecision.DecisionType.RemoveUnit_PVE or AiDecision.DecisionType.GenerateUnit_PVE
+                when modeDataProvider.modeType != ModeType.PVE:
                 Log.Error($"PVE decision in mode {modeDataProvider.modeType}!");
                 break;
             case AiDecision.DecisionType.RemoveUnit_PVE:

@@ -26,8 +26,8 @@ public sealed class LocalServerAi(IModeDataProvider modeDataProvider) : ILocalSe
     }
 
     private AiDecision? TryBuySlot(SocketsPlayerShopData shop, SocketsPlayerData player, int round) =>
-        player.desk.slots < modeDataProvider.MaxSlotCount && shop.slot_price <= (2 * round) - player.desk.slots && player.desk.units_position.Count == player.desk.slots
-        && player.profile.coins >= shop.slot_price
+        player.desk.slots < modeDataProvider.MaxSlotCount && shop.slot_price <= (2 * round) - player.desk.slots
+            && player.desk.units_position.Count == player.desk.slots && player.profile.coins >= shop.slot_price
             ? new(AiDecision.DecisionType.BuySlot)
             : null;
 
@@ -65,7 +65,8 @@ public sealed class LocalServerAi(IModeDataProvider modeDataProvider) : ILocalSe
             return null;
         var others = army.Without(least);
         var coins = army.Coins + MonsterDataUtils.GetSellingPrice(least.Monster.monsterId, least.Grade);
-        return others.ChooseOffer(shop.monsters, coins) is { } wanted && others.Usefulness(ComputerUnit.Offer(wanted)) > army.Usefulness(least)
+        return others.ChooseOffer(shop.monsters, coins) is { } wanted
+                && others.Usefulness(ComputerUnit.Offer(wanted)) > army.Usefulness(least)
             ? new(AiDecision.DecisionType.SellUnit, placeUnitUid: least.Uid)
             : null;
     }
@@ -75,7 +76,9 @@ public sealed class LocalServerAi(IModeDataProvider modeDataProvider) : ILocalSe
     {
         var fullHealth = modeDataProvider.GetWarlordStartHp();
         var reserve = (round + player.desk.slots) * ((2 * player.profile.hp) - fullHealth) / fullHealth;
-        return !RefreshShopIsLocked && player.profile.coins >= Math.Max(reserve, shop.refresh_shop_price) ? new(AiDecision.DecisionType.RefreshShop) : null;
+        return !RefreshShopIsLocked && player.profile.coins >= Math.Max(reserve, shop.refresh_shop_price)
+            ? new(AiDecision.DecisionType.RefreshShop)
+            : null;
     }
 
     private static AiDecision Place(ComputerUnit unit, int cell) =>

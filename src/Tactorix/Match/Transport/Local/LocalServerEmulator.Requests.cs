@@ -170,9 +170,11 @@ public sealed partial class LocalServerEmulator
         return Done;
     }
 
-    public IPromise LatencyCheck(Dictionary<int, TimeSpan> delayes) => throw new NotSupportedException("There is no way to measure on one device");
+    public IPromise LatencyCheck(Dictionary<int, TimeSpan> delayes) =>
+        throw new NotSupportedException("There is no way to measure on one device");
 
-    public IPromise JoinMatch(string match_id, string config_ctx) => throw new NotSupportedException("A match on this device can't be joined again");
+    public IPromise JoinMatch(string match_id, string config_ctx) =>
+        throw new NotSupportedException("A match on this device can't be joined again");
 
     public void StartWebSocketPingPong(float firstPingDelay)
     {
@@ -186,7 +188,10 @@ public sealed partial class LocalServerEmulator
     {
     }
 
-    /// <summary>Reports the changes in the next frame. After a refusal it reports the player's whole state, because the client has shown the action already.</summary>
+    /// <summary>
+    /// Reports the changes in the next frame. After a refusal it reports the player's whole state, because the client has
+    /// shown the action already.
+    /// </summary>
     private Deferred Answer(MatchErrorCode error, Action tell, bool resolveLast = false)
     {
         var answer = new Deferred();

@@ -37,7 +37,8 @@ public sealed partial class LocalServerEmulator : IChessSocketsController, ILoca
         _localMatchTimer = localMatchTimer;
         _testMode = testMode;
         _localId = participants.GetPlayerInfo().Id;
-        _localPhaseController = new(modeDataProvider, localMatchTimer, localMatchData, this, aiDecider, judge ?? new CoinToss(), id => id != _localId, testMode);
+        _localPhaseController = new(
+            modeDataProvider, localMatchTimer, localMatchData, this, aiDecider, judge ?? new CoinToss(), id => id != _localId, testMode);
     }
 
     public event Action<ConnectionClosedInfo>? OnConnectionClose;
@@ -110,7 +111,8 @@ public sealed partial class LocalServerEmulator : IChessSocketsController, ILoca
             return;
         _isOver = true;
         Locator.GetService<IMatchHandler>()?.IncrementMatch(_modeDataProvider.modeType);
-        OnMatchFinished?.Invoke(new() { profile_id = _localId, place = place, pvp_player = Locator.GetService<ILeagueModule>()?.OnlinePlayerLeagueData });
+        OnMatchFinished?.Invoke(
+            new() { profile_id = _localId, place = place, pvp_player = Locator.GetService<ILeagueModule>()?.OnlinePlayerLeagueData });
     }
 
     private void TellAll(string id)

@@ -10,13 +10,17 @@ namespace Tactorix.Match.Transport.Online;
 public sealed partial class ChessSocketsController
 {
     /// <summary>After these the request counts as done: it came too late, or changes nothing.</summary>
-    private static readonly MatchErrorCode[] SkipRequestErrors = [MatchErrorCode.IncorrectRound, MatchErrorCode.BattleAlreadyFinished, MatchErrorCode.IncorrectWinner];
+    private static readonly MatchErrorCode[] SkipRequestErrors =
+    [
+        MatchErrorCode.IncorrectRound, MatchErrorCode.BattleAlreadyFinished, MatchErrorCode.IncorrectWinner,
+    ];
 
     /// <summary>After these the request has failed, and the player is as the server says.</summary>
     private static readonly MatchErrorCode[] ResolveRequestErrors =
     [
-        MatchErrorCode.NotEnoughMoney, MatchErrorCode.UnitNotFoundInCollection, MatchErrorCode.MaxSlotReached, MatchErrorCode.IncorrectShopIndex,
-        MatchErrorCode.NotEnoughSlots, MatchErrorCode.DeniedInFightPhase, MatchErrorCode.UnknownUnitUID, MatchErrorCode.DestinationIsFull,
+        MatchErrorCode.NotEnoughMoney, MatchErrorCode.UnitNotFoundInCollection,
+        MatchErrorCode.MaxSlotReached, MatchErrorCode.IncorrectShopIndex, MatchErrorCode.NotEnoughSlots,
+        MatchErrorCode.DeniedInFightPhase, MatchErrorCode.UnknownUnitUID, MatchErrorCode.DestinationIsFull,
     ];
 
     private bool _showsLoading;
@@ -41,7 +45,8 @@ public sealed partial class ChessSocketsController
                 _currentBattleResult.winner_units.RemoveAll(error.info.Contains);
                 NeedResendBattleResult?.Invoke(_currentBattleResult, _requests.Take(error.uid));
                 break;
-            // Refused twice, the game has older tables than the server. In the other case the player still has a seat in another match. A start helps with both.
+            // Refused twice, the game has older tables than the server. In the other case the player still has a seat in another
+            // match. A start helps with both.
             case MatchErrorCode.MismatchConfigContext or MatchErrorCode.BadFirstOperation
                 when _requests.Asks(error.uid, SocketsClientServerEvents.JoinLobby) && Locator.GetService<IGameStart>() is { } start:
                 LogInfo($"The game starts again: {error.code}");
@@ -77,7 +82,8 @@ public sealed partial class ChessSocketsController
     {
         _requests.Reject(error.uid);
         LogError($"ServerError code: {(int)error.code} on uid: {error.uid}!!");
-        OnConnectionClose?.Invoke(new(error.code == MatchErrorCode.MatchCrashed ? ConnectionCloseReason.MatchCrashed : ConnectionCloseReason.ServerError));
+        OnConnectionClose?.Invoke(
+            new(error.code == MatchErrorCode.MatchCrashed ? ConnectionCloseReason.MatchCrashed : ConnectionCloseReason.ServerError));
         var name = Enum.IsDefined(error.code) ? error.code.ToString() : $"Unknown error: {(int)error.code}";
         Locator.GetService<IErrorReports>()?.SendReportLogs(name, name, "", sendToBugsnag: true, checkTime: true);
     }

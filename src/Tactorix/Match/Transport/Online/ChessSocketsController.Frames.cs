@@ -64,34 +64,42 @@ public sealed partial class ChessSocketsController
         SocketsClientServerEvents.RefreshShop => OnAction<SocketsRefreshShopResponseData>(record, SocketEventType.RefreshShop),
         SocketsClientServerEvents.BuySlot => OnAction<SocketsBuySlotResponseData>(record, SocketEventType.BuySlot),
         SocketsClientServerEvents.SellUnit => OnAction<SocketsSellUnitResponseData>(record, SocketEventType.SellUnit),
-        SocketsClientServerEvents.ChangeUnitPosition => OnAction<SocketsChangeUnitPositionResponseData>(record, SocketEventType.ChangUnitPosition),
+        SocketsClientServerEvents.ChangeUnitPosition =>
+            OnAction<SocketsChangeUnitPositionResponseData>(record, SocketEventType.ChangUnitPosition),
         SocketsClientServerEvents.SwitchShopLock => OnAction<SocketsSwitchShopLockResponseData>(record, SocketEventType.SwitchShopLock),
         SocketsClientServerEvents.BattleResult => OnAction<SocketsBattleResultResponseData>(record, SocketEventType.BattleResult),
         SocketsClientServerEvents.LeaveMatch => OnAction<SocketsServerResponse>(record, SocketEventType.LeaveMatch),
-        SocketsClientServerEvents.UpdateHandAndDesk => OnAction<SocketsUpdateHandAndDeskResponseData>(record, SocketEventType.UpdateHandAndDesk),
+        SocketsClientServerEvents.UpdateHandAndDesk =>
+            OnAction<SocketsUpdateHandAndDeskResponseData>(record, SocketEventType.UpdateHandAndDesk),
         SocketsClientServerEvents.AddCoins => OnAction<SocketsAddCoinsResponseData>(record, SocketEventType.AddCoins),
         SocketsClientServerEvents.AddRounds => OnAction<SocketsServerResponse>(record, SocketEventType.AddRounds),
         SocketsClientServerEvents.AddUnit => OnAction<SocketsAddUnitResponseData>(record, SocketEventType.AddUnit),
         SocketsClientServerEvents.ReadyToStartMatch => On<SocketsServerResponse>(record, OnReady),
         SocketsClientServerEvents.LatencyCheck => On<SocketsLatencyCheckResponseData>(record, OnLatency),
-        SocketsClientServerEvents.AddPlayer => On<SocketsServerAddPlayerData>(record, message => OnParticipantUpdated?.Invoke(message.player!)),
-        SocketsClientServerEvents.RoundStarted => On<SocketsServerRoundStartedData>(record, message => OnRoundUpdated?.Invoke(message.round!)),
+        SocketsClientServerEvents.AddPlayer =>
+            On<SocketsServerAddPlayerData>(record, message => OnParticipantUpdated?.Invoke(message.player!)),
+        SocketsClientServerEvents.RoundStarted =>
+            On<SocketsServerRoundStartedData>(record, message => OnRoundUpdated?.Invoke(message.round!)),
         SocketsClientServerEvents.PrepareStarted => On<SocketsServerPrepareStartedData>(record, OnPrepareStarted),
         SocketsClientServerEvents.PrepareFinished => OnEnd(record, RoundPhases.Prepare),
-        SocketsClientServerEvents.FightStarted => On<SocketsServerFightStartedData>(record, message => Start(RoundPhases.Fight, message.duration)),
+        SocketsClientServerEvents.FightStarted =>
+            On<SocketsServerFightStartedData>(record, message => Start(RoundPhases.Fight, message.duration)),
         SocketsClientServerEvents.FightFinished => On<SocketsServerFightFinishedData>(record, message =>
         {
             OnRoundUpdated?.Invoke(message.round!);
             OnPhaseFinished?.Invoke(RoundPhases.Fight);
         }),
         SocketsClientServerEvents.MatchFinished => On<SocketsServerMessage>(record, static _ => { }),
-        SocketsClientServerEvents.FightGapStarted => On<SocketsServerGapStartedData>(record, message => Start(RoundPhases.FightToPrepareGap, message.duration)),
+        SocketsClientServerEvents.FightGapStarted =>
+            On<SocketsServerGapStartedData>(record, message => Start(RoundPhases.FightToPrepareGap, message.duration)),
         SocketsClientServerEvents.FightGapFinished => OnEnd(record, RoundPhases.FightToPrepareGap),
-        SocketsClientServerEvents.PrepareGapStarted => On<SocketsServerGapStartedData>(record, message => Start(RoundPhases.PrepareToFightGap, message.duration)),
+        SocketsClientServerEvents.PrepareGapStarted =>
+            On<SocketsServerGapStartedData>(record, message => Start(RoundPhases.PrepareToFightGap, message.duration)),
         SocketsClientServerEvents.PrepareGapFinished => OnEnd(record, RoundPhases.PrepareToFightGap),
         SocketsClientServerEvents.PlayerMatchResult => On<SocketsServerPlayerMatchResultData>(record, OnResult),
         SocketsClientServerEvents.PlayersRoundResult => On<SocketsServerPlayerRoundResultData>(record, OnRoundResult),
-        SocketsClientServerEvents.MatchFounded => On<SocketsServerMatchFoundedResultData>(record, message => OnMatchFounded?.Invoke(message.match_id)),
+        SocketsClientServerEvents.MatchFounded =>
+            On<SocketsServerMatchFoundedResultData>(record, message => OnMatchFounded?.Invoke(message.match_id)),
         SocketsClientServerEvents.ServerError => On<SocketsServerErrorData>(record, OnServerError),
         _ => OnUnknown(code, record),
     };
@@ -103,7 +111,8 @@ public sealed partial class ChessSocketsController
         return message;
     }
 
-    private SocketsServerMessage OnEnd(ReadOnlyMemory<byte> record, RoundPhases phase) => On<SocketsServerMessage>(record, _ => OnPhaseFinished?.Invoke(phase));
+    private SocketsServerMessage OnEnd(ReadOnlyMemory<byte> record, RoundPhases phase) =>
+        On<SocketsServerMessage>(record, _ => OnPhaseFinished?.Invoke(phase));
 
     private void Start(RoundPhases phase, int duration) => OnPhaseStarted?.Invoke(new(phase, duration, false));
 
@@ -223,7 +232,8 @@ public sealed partial class ChessSocketsController
             {
                 Disconnect();
                 Locator.GetService<IErrorReports>()?.SendReportLogs(
-                    $"MatchIntegrityError {MyUtil.GetMD5(error)}", "MatchIntegrityError", _currentProfileId, sendToBugsnag: true, checkTime: true);
+                    $"MatchIntegrityError {MyUtil.GetMD5(error)}", "MatchIntegrityError",
+                    _currentProfileId, sendToBugsnag: true, checkTime: true);
                 return;
             }
         }

@@ -29,7 +29,9 @@ public sealed partial class ChessSocketsController : IChessSocketsController, IS
     {
         _currentProfileId = profileId;
         _socketsResolver = socketsResolver;
-        _eventResolver = InfraConstants.ws_enable_requests_queue_resolver ? new PlayerSocketEventResolver(this, profileId) : new DefaultEventResolver(this);
+        _eventResolver = InfraConstants.ws_enable_requests_queue_resolver
+            ? new PlayerSocketEventResolver(this, profileId)
+            : new DefaultEventResolver(this);
         var old = new List<ZarnWebSockets>();
         SceneItem.FindNodes(old);
         old.ForEach(line => SceneObject.DestroyNow(line.Owner));
@@ -68,8 +70,8 @@ public sealed partial class ChessSocketsController : IChessSocketsController, IS
     {
         _currentModeData = new()
         {
-            profile_id = _currentProfileId, config_ctx = config_ctx, mortal_pvp = mortal_pvp, match_mode_id = mortal_pvp ? MortalPvpMode : mode_id,
-            abtest_group = Locator.GetService<IProfileFacts>()?.AbTestGroup ?? "",
+            profile_id = _currentProfileId, config_ctx = config_ctx, mortal_pvp = mortal_pvp,
+            match_mode_id = mortal_pvp ? MortalPvpMode : mode_id, abtest_group = Locator.GetService<IProfileFacts>()?.AbTestGroup ?? "",
         };
         return Send(SocketsClientServerEvents.JoinLobby, _currentModeData);
     }
@@ -77,7 +79,9 @@ public sealed partial class ChessSocketsController : IChessSocketsController, IS
     public IPromise JoinMatch(string match_id, string config_ctx)
     {
         StartWebSocketPingPong(InfraConstants.ws_delay_before_first_ping);
-        return Send(SocketsClientServerEvents.JoinMatch, new SocketsJoinMatchRequestData { profile_id = _currentProfileId, match_id = match_id, config_ctx = config_ctx });
+        return Send(
+            SocketsClientServerEvents.JoinMatch,
+            new SocketsJoinMatchRequestData { profile_id = _currentProfileId, match_id = match_id, config_ctx = config_ctx });
     }
 
     public IPromise LeaveMatch(bool isSurrender, bool isError)
@@ -85,7 +89,9 @@ public sealed partial class ChessSocketsController : IChessSocketsController, IS
         if (!CheckConnectionState())
             return new Deferred().Resolve();
         if (!isError)
-            return Send(SocketsClientServerEvents.LeaveMatch, new SocketsLeaveMatchRequestData { is_surrender = isSurrender }, SocketEventType.LeaveMatch);
+            return Send(
+                SocketsClientServerEvents.LeaveMatch,
+                new SocketsLeaveMatchRequestData { is_surrender = isSurrender }, SocketEventType.LeaveMatch);
         Disconnect();
         return new Deferred().Resolve();
     }
@@ -101,17 +107,27 @@ public sealed partial class ChessSocketsController : IChessSocketsController, IS
 
     public IPromise LatencyCheck(Dictionary<int, TimeSpan> delayes) => _lastLatencyUpdate > DateTimeModule.now - TimeBetweenLatencyChecks
         ? new Deferred().Resolve()
-        : Send(SocketsClientServerEvents.LatencyCheck, new SocketsLatencyCheckRequestData { delayes = delayes, sendDate = DateTimeModule.now });
+        : Send(
+            SocketsClientServerEvents.LatencyCheck,
+            new SocketsLatencyCheckRequestData { delayes = delayes, sendDate = DateTimeModule.now });
 
     public IPromise BattleResult(string winner_id, List<string> unit_uids, string battle_id, int round_id, bool apply_now)
     {
-        _currentBattleResult = new() { battle_id = battle_id, winner = winner_id, round_id = round_id, winner_units = [.. unit_uids], finish_now = apply_now };
+        _currentBattleResult = new()
+        {
+            battle_id = battle_id,
+            winner = winner_id,
+            round_id = round_id,
+            winner_units = [.. unit_uids],
+            finish_now = apply_now,
+        };
         return Send(SocketsClientServerEvents.BattleResult, _currentBattleResult, SocketEventType.BattleResult);
     }
 
     public IPromise BuyUnit(int unitId, string unitUid, int place, bool prepare_behaviour) => Send(
         SocketsClientServerEvents.BuyUnit,
-        new SocketsBuyUnitRequestData { id = unitId, shop_index = place, unit_uid = unitUid, prepare_behaviour = prepare_behaviour }, SocketEventType.BuyUnit);
+        new SocketsBuyUnitRequestData { id = unitId, shop_index = place, unit_uid = unitUid, prepare_behaviour = prepare_behaviour },
+        SocketEventType.BuyUnit);
 
     public IPromise RefreshShop() => Send(SocketsClientServerEvents.RefreshShop, Nothing, SocketEventType.RefreshShop);
 
@@ -122,7 +138,8 @@ public sealed partial class ChessSocketsController : IChessSocketsController, IS
 
     public IPromise ChangeUnitPosition(string unitUid, int position, UnitPositionType destination) => Send(
         SocketsClientServerEvents.ChangeUnitPosition,
-        new SocketsChangeUnitPositionRequestData { uid = unitUid, position = position, destination = destination }, SocketEventType.ChangUnitPosition);
+        new SocketsChangeUnitPositionRequestData { uid = unitUid, position = position, destination = destination },
+        SocketEventType.ChangUnitPosition);
 
     public IPromise UpdateHandAndDesk(Dictionary<string, int> deskUnitsPosition, Dictionary<string, int> handUnitsPositions) => Send(
         SocketsClientServerEvents.UpdateHandAndDesk,
@@ -130,7 +147,9 @@ public sealed partial class ChessSocketsController : IChessSocketsController, IS
         SocketEventType.UpdateHandAndDesk);
 
     public IPromise SetShopLocked(bool isLocked) =>
-        Send(SocketsClientServerEvents.SwitchShopLock, new SocketsSwitchShopLockRequestData { flag = isLocked }, SocketEventType.SwitchShopLock);
+        Send(
+            SocketsClientServerEvents.SwitchShopLock,
+            new SocketsSwitchShopLockRequestData { flag = isLocked }, SocketEventType.SwitchShopLock);
 
     public IPromise AddCoins(int coins) =>
         Send(SocketsClientServerEvents.AddCoins, new SocketsAddCoinsRequestData { add_coins = coins }, SocketEventType.AddCoins);
@@ -139,7 +158,8 @@ public sealed partial class ChessSocketsController : IChessSocketsController, IS
         Send(SocketsClientServerEvents.AddRounds, new SocketsAddRoundsRequestData { add_rounds = rounds }, SocketEventType.AddRounds);
 
     public IPromise AddUnit(int unit_id, string unitUid) => Send(
-        SocketsClientServerEvents.AddUnit, new SocketsAddUnitRequestData { monster_id = unit_id, unit_uid = unitUid }, SocketEventType.AddUnit);
+        SocketsClientServerEvents.AddUnit,
+        new SocketsAddUnitRequestData { monster_id = unit_id, unit_uid = unitUid }, SocketEventType.AddUnit);
 
     /// <summary>The server doesn't respond to this. The promise is rejected when the connection closes.</summary>
     public IPromise PauseMatch() => Send(SocketsClientServerEvents.PauseMatch, Nothing);

@@ -37,11 +37,13 @@ public sealed class OnlineMatchType(string expectedMatchId) : IMatchType
         {
             var mode = CreateMode(modeId);
             var link = servers.Connect(player.ProfileId, SocketsUrl(session, player.ProfileId));
-            var match = new ServerMatch(link, player.ProfileId, mode, new LocalTimeProvider(mode), new SeedRandomProvider(), battleController);
+            var match = new ServerMatch(
+                link, player.ProfileId, mode, new LocalTimeProvider(mode), new SeedRandomProvider(), battleController);
             match.Enter(session.ConfigsContext, matchId).Done(_ => entered.Resolve(match)).Fail(() =>
             {
                 if (match.HasLostLine && expectedMatchId.Length == 0 && IsInLobby)
-                    Initializer.WaitForSeconds(SecondsBeforeRetry, () => LostLine.FindMatch(session).Done(EnterAgain).Fail(() => entered.Reject()));
+                    Initializer.WaitForSeconds(SecondsBeforeRetry, () =>
+                        LostLine.FindMatch(session).Done(EnterAgain).Fail(() => entered.Reject()));
                 else
                     entered.Reject();
             });

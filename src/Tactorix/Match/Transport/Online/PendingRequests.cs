@@ -19,7 +19,8 @@ internal sealed class PendingRequests
 
     public bool Contains(string uid) => _requestResults.ContainsKey(uid);
 
-    public bool Asks(string uid, SocketsClientServerEvents socketEvent) => _requestResults.GetValueOrDefault(uid)?.socketEvent == socketEvent;
+    public bool Asks(string uid, SocketsClientServerEvents socketEvent) =>
+        _requestResults.GetValueOrDefault(uid)?.socketEvent == socketEvent;
 
     public void Resolve(string uid)
     {

@@ -16,10 +16,12 @@ public enum SerializTypes
 public interface IZarnWebSockets
 {
     /// <summary>Opens the connection, and returns when it is open or has failed. The callbacks run on any thread.</summary>
-    /// <param name="defaultTimeout">Seconds allowed for sending a message. The next one is for the response to a ping, and the pause after it.</param>
+    /// <param name="defaultTimeout">
+    /// Seconds allowed for sending a message. The next one is for the response to a ping, and the pause after it.
+    /// </param>
     void Init(
-        string url, SerializTypes curType, Action<byte[]> callbackFunction, Action onConnectionClose, Action pingErrorReceived, float defaultTimeout,
-        float pingTimeout);
+        string url, SerializTypes curType, Action<byte[]> callbackFunction,
+        Action onConnectionClose, Action pingErrorReceived, float defaultTimeout, float pingTimeout);
 
     bool CheckConnectionState();
 
@@ -54,7 +56,9 @@ public sealed class ZarnWebSockets : SceneNode, IZarnWebSockets
 
     public event Action? OnConnectionClosed;
 
-    /// <summary>Closes all connections without notifying anybody. For restarts: a match that has just been requested has one, too.</summary>
+    /// <summary>
+    /// Closes all connections without notifying anybody. For restarts: a match that has just been requested has one, too.
+    /// </summary>
     public static void AbandonAll()
     {
         var lines = new List<ZarnWebSockets>();
@@ -67,8 +71,8 @@ public sealed class ZarnWebSockets : SceneNode, IZarnWebSockets
     }
 
     public void Init(
-        string url, SerializTypes curType, Action<byte[]> callbackFunction, Action onConnectionClose, Action pingErrorReceived, float defaultTimeout,
-        float pingTimeout)
+        string url, SerializTypes curType, Action<byte[]> callbackFunction,
+        Action onConnectionClose, Action pingErrorReceived, float defaultTimeout, float pingTimeout)
     {
         OnConnectionClosed = onConnectionClose;
         _serializeType = curType;
@@ -164,7 +168,8 @@ public sealed class ZarnWebSockets : SceneNode, IZarnWebSockets
     }
 
     /// <summary>The address holds the session's secret, and logs go out with error reports.</summary>
-    private static string WithoutSecrets(string url) => Uri.TryCreate(url, UriKind.Absolute, out var address) ? $"{address.Scheme}://{address.Authority}" : "";
+    private static string WithoutSecrets(string url) =>
+        Uri.TryCreate(url, UriKind.Absolute, out var address) ? $"{address.Scheme}://{address.Authority}" : "";
 
     private static string LocalTime() => DateTimeModule.now.ToString(DateTimeModule.DefaultDateTimeFormat, CultureInfo.InvariantCulture);
 

@@ -15,10 +15,12 @@ namespace Tactorix.Meta.Customization.Screens;
 /// <summary>The order of hosts and arenas in their lists, and buying one.</summary>
 public static class CustomizationUtils
 {
-    public static bool IsAvailable(this ICustomizationModule module, ICustomizationItem item) => module.GetAvailableItems(item.Type).Contains(item);
+    public static bool IsAvailable(this ICustomizationModule module, ICustomizationItem item) =>
+        module.GetAvailableItems(item.Type).Contains(item);
 
     /// <summary>Whether a live event has it for the player now.</summary>
-    public static bool IsOffered(this ICustomizationModule module, ICustomizationItem item) => item.IsEventUnlocked && !module.IsItemReceived(item);
+    public static bool IsOffered(this ICustomizationModule module, ICustomizationItem item) =>
+        item.IsEventUnlocked && !module.IsItemReceived(item);
 
     public static string PriceText(ICustomizationItem item) =>
         item.GemCost.ToString(CultureInfo.InvariantCulture) + UserResourcesUtil.GetResourceTextSprite(ResourceType.gems);
@@ -58,13 +60,18 @@ public static class CustomizationUtils
         else if (module.ClaimCustomizationItem(item))
         {
             onBought();
-            BankRewardWindow.ShowBankRewardWindowWithMonsterWindow([RewardFactory.CreateReward(item.Type == CustomizationType.Arena ? RewardType.arena : RewardType.avatar, item.Id, 1)]);
+            BankRewardWindow.ShowBankRewardWindowWithMonsterWindow(
+                [RewardFactory.CreateReward(item.Type == CustomizationType.Arena ? RewardType.arena : RewardType.avatar, item.Id, 1)]);
         }
     }
 
-    private static IOrderedEnumerable<T> OffersAndOwnFirst<T>(ICustomizationModule module, IEnumerable<T> items, CustomizationEventUnlockHelper events)
+    private static IOrderedEnumerable<T> OffersAndOwnFirst<T>(
+        ICustomizationModule module, IEnumerable<T> items, CustomizationEventUnlockHelper events)
         where T : ICustomizationItem =>
-        items.OrderByDescending(item => item.EventUnlock != null && events.IsUnlocked(item) && !module.IsAvailable(item)).ThenByDescending(item => module.IsAvailable(item));
+        items
+            .OrderByDescending(item => item.EventUnlock != null && events.IsUnlocked(item) && !module.IsAvailable(item))
+            .ThenByDescending(item => module.IsAvailable(item));
 
-    private static bool IsOutOfReach(ICustomizationModule module, ICustomizationItem item) => !module.IsAvailable(item) && (item.IsUnlocked || item.LockedByReward);
+    private static bool IsOutOfReach(ICustomizationModule module, ICustomizationItem item) =>
+        !module.IsAvailable(item) && (item.IsUnlocked || item.LockedByReward);
 }

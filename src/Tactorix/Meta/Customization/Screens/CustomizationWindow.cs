@@ -33,7 +33,9 @@ public sealed class CustomizationWindow : WindowScriptCore<CustomizationWindow>
     private bool TabButtonsLocked => _tabButtons.Exists(entry => entry.tabElement != _currentTab && entry.tabElement.Owner.ActiveSelf);
 
     /// <param name="warlordsToKeep">Hosts whose figures stay loaded when the window closes.</param>
-    public static void ShowCustomization(CustomizationTabType type, string? profileId = null, IReadOnlyList<string>? warlordsToKeep = null, string? customizationId = null) =>
+    public static void ShowCustomization(
+        CustomizationTabType type, string? profileId = null,
+        IReadOnlyList<string>? warlordsToKeep = null, string? customizationId = null) =>
         instance.Request(type, new(profileId, customizationId), warlordsToKeep);
 
     public override void Show(Action? onAnimation, Action? onHideAction = null)
@@ -99,7 +101,8 @@ public sealed class CustomizationWindow : WindowScriptCore<CustomizationWindow>
         _parameters = parameters;
         _warlordsToKeep = warlordsToKeep;
         _tabToShow = parameters.isMine ? type : CustomizationTabType.Profile;
-        _tabButtons.ForEach(entry => entry.button.Owner.SetActive(parameters.isMine || entry.tabElement.Type == CustomizationTabType.Profile));
+        _tabButtons.ForEach(entry =>
+            entry.button.Owner.SetActive(parameters.isMine || entry.tabElement.Type == CustomizationTabType.Profile));
         if (isFocused)
         {
             OnTabSelected(_tabToShow);
@@ -160,6 +163,8 @@ internal sealed class CustomizationWindowOpener : ICustomizationWindow
 {
     public bool IsShown => CustomizationWindow.IsInstantiatedAndShown();
 
-    public void ShowCustomization(CustomizationTabType type, string? profileId = null, IReadOnlyList<string>? warlordsToKeep = null, string? customizationId = null) =>
+    public void ShowCustomization(
+        CustomizationTabType type, string? profileId = null,
+        IReadOnlyList<string>? warlordsToKeep = null, string? customizationId = null) =>
         CustomizationWindow.ShowCustomization(type, profileId, warlordsToKeep, customizationId);
 }

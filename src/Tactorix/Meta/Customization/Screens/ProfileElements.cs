@@ -40,7 +40,9 @@ public sealed class ProfileInfoElement : SceneNode
             return;
         playerRankLabel.Text = rank.GetExperienceForNextRank == int.MaxValue // there is no next one
             ? rank.GetCurrentRank.ToString(CultureInfo.InvariantCulture)
-            : string.Create(CultureInfo.InvariantCulture, $"{rank.GetCurrentRank} ({rank.GetCurrentExperience - start}/{rank.GetExperienceForNextRank - start})");
+            : string.Create(
+                CultureInfo.InvariantCulture,
+                $"{rank.GetCurrentRank} ({rank.GetCurrentExperience - start}/{rank.GetExperienceForNextRank - start})");
     }
 
     public void OnFocus()
@@ -104,7 +106,8 @@ public sealed class ProfileFieldElement : SceneNode
 
     public void Init(PlayerInfoDataBody data, bool isPlayer)
     {
-        var arena = ArenaDataHelper.GetDecorDataById(data.NameBit.currentArena) ?? ArenaDataHelper.AllDecors.First(other => other.IsUnlocked);
+        var arena = ArenaDataHelper.GetDecorDataById(data.NameBit.currentArena)
+            ?? ArenaDataHelper.AllDecors.First(other => other.IsUnlocked);
         fieldNameLabel.Text = arena.GetName();
         rarityLabel.Text = MonsterDataUtils.GetRarityName(arena.Rarity);
         rarityLabel.Color = RarityColorsController.GetLabelColor(arena.Rarity);
@@ -113,7 +116,8 @@ public sealed class ProfileFieldElement : SceneNode
         changeFieldButton.SetActive(isPlayer);
     }
 
-    protected override void OnStarted() => ButtonEventListener.AddFunctionToButton(changeFieldButton, () => CustomizationWindow.ShowCustomization(CustomizationTabType.Field));
+    protected override void OnStarted() =>
+        ButtonEventListener.AddFunctionToButton(changeFieldButton, () => CustomizationWindow.ShowCustomization(CustomizationTabType.Field));
 }
 
 /// <summary>The chosen host.</summary>
@@ -140,5 +144,6 @@ public sealed class ProfileWarlordElement : SceneNode
         changeWarlordButton.SetActive(isPlayer);
     }
 
-    protected override void OnStarted() => ButtonEventListener.AddFunctionToButton(changeWarlordButton, () => CustomizationWindow.ShowCustomization(CustomizationTabType.Warlord));
+    protected override void OnStarted() => ButtonEventListener.AddFunctionToButton(changeWarlordButton, () =>
+        CustomizationWindow.ShowCustomization(CustomizationTabType.Warlord));
 }

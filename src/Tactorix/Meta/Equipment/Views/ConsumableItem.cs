@@ -30,7 +30,9 @@ public sealed class ConsumableItem : SceneNode
         Show(data, data.rarity);
     }
 
-    /// <summary>Throws for a reward that is no item. With <paramref name="useRandomRewards"/> a random one shows its rarity alone.</summary>
+    /// <summary>
+    /// Throws for a reward that is no item. With <paramref name="useRandomRewards"/> a random one shows its rarity alone.
+    /// </summary>
     public void Init(IReward reward, bool useRandomRewards)
     {
         if (reward.RewardType != RewardType.item)

@@ -12,7 +12,9 @@ using Tactorix.Ui.Tooltips;
 
 namespace Tactorix.Meta.Equipment.Views;
 
-/// <summary>The tooltip of an item: its stats, its set or its skill, and why a monster cannot wear it. A click anywhere closes it.</summary>
+/// <summary>
+/// The tooltip of an item: its stats, its set or its skill, and why a monster cannot wear it. A click anywhere closes it.
+/// </summary>
 public sealed class EquipHint : ItemHintCore<EquipHint>
 {
     private const string Template = "Blueprints/Windows/ItemWindowCNVS";
@@ -54,7 +56,8 @@ public sealed class EquipHint : ItemHintCore<EquipHint>
 
     /// <inheritdoc cref="ShowHint(IEquipDataProvider, Vector3, MonsterData, Vector3, bool, bool)"/>
     public static void ShowHint(
-        IEquipData? equipData, Vector3 position, MonsterData? playerMonster = null, Vector3 onPlayerPosition = default, bool showOnPlayer = false, bool shouldCompare = true) =>
+        IEquipData? equipData, Vector3 position, MonsterData? playerMonster = null,
+        Vector3 onPlayerPosition = default, bool showOnPlayer = false, bool shouldCompare = true) =>
         ShowHint(equipData?.ToEquipDataProvider(), position, playerMonster, onPlayerPosition, showOnPlayer, shouldCompare);
 
     /// <summary>
@@ -62,10 +65,13 @@ public sealed class EquipHint : ItemHintCore<EquipHint>
     /// the monster wears in the same slot is shown beside it; <c>showOnPlayer</c> says that the item is the worn one.
     /// </summary>
     public static void ShowHint(
-        IEquipDataProvider? item, Vector3 position, MonsterData? playerMonster = null, Vector3 onPlayerPosition = default, bool showOnPlayer = false, bool shouldCompare = true)
+        IEquipDataProvider? item, Vector3 position, MonsterData? playerMonster = null,
+        Vector3 onPlayerPosition = default, bool showOnPlayer = false, bool shouldCompare = true)
     {
         if (item != null)
-            Show(Create, item, playerMonster, showOnPlayer, shouldCompare, item is MagicEquipData magic ? MonsterDataHelper.GetMonsterById(magic.MonsterId) : null);
+            Show(
+                Create, item, playerMonster, showOnPlayer, shouldCompare,
+                item is MagicEquipData magic ? MonsterDataHelper.GetMonsterById(magic.MonsterId) : null);
     }
 
     protected override void OnStarted() => ButtonEventListener.SetFunctionToButton(_fadeContainer, OnClose);

@@ -11,7 +11,8 @@ public sealed class EquipStatFrameCNVS : SceneNode
     private List<EquipStatElementCNVS> elements = []; // from the blueprint
 
     /// <summary>A stat that is among the <paramref name="compareStats"/> too gets an arrow when it is better or worse.</summary>
-    public void Init(bool isMelee, IReadOnlyList<IPromoteEntity<float>> stats, IReadOnlyList<IPromoteEntity<float>>? compareStats, bool locked)
+    public void Init(
+        bool isMelee, IReadOnlyList<IPromoteEntity<float>> stats, IReadOnlyList<IPromoteEntity<float>>? compareStats, bool locked)
     {
         foreach (var (i, row) in elements.Index())
             if (i < stats.Count)
@@ -44,7 +45,8 @@ public sealed class EquipStatElementCNVS : SceneNode
     private SceneItem? _lockIcon, _arrowUp, _arrowDown;
 
     /// <summary>With two decimals at most.</summary>
-    public static string FormatStatFraction(float value, bool isPercent) => value.ToString("0.##", CultureInfo.InvariantCulture) + (isPercent ? "%" : "");
+    public static string FormatStatFraction(float value, bool isPercent) =>
+        value.ToString("0.##", CultureInfo.InvariantCulture) + (isPercent ? "%" : "");
 
     public void Init(bool isMelee, IPromoteEntity<float> stat, IPromoteEntity<float>? compareStat, bool locked)
     {
@@ -66,7 +68,8 @@ public sealed class EquipStatElementCNVS : SceneNode
         if (_foilValue == null)
             return;
         _foilValue.Owner.SetActive(stat.IsPercentileBased);
-        _foilValue.Text = $"(+{FormatStatFraction(MonsterDataUtils.GetForVisualFloatValue(stat.GetPromoteValue(baseValue), type), isPercent: false)})";
+        _foilValue.Text =
+            $"(+{FormatStatFraction(MonsterDataUtils.GetForVisualFloatValue(stat.GetPromoteValue(baseValue), type), isPercent: false)})";
     }
 
     public void InitEmpty() => _container.SetActive(false);

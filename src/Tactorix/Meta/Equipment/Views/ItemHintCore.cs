@@ -6,7 +6,9 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Meta.Equipment.Views;
 
-/// <summary>What the item hints of both toolkits share: a main copy, a second one for the item that is worn, and their coming and going.</summary>
+/// <summary>
+/// What the item hints of both toolkits share: a main copy, a second one for the item that is worn, and their coming and going.
+/// </summary>
 /// <typeparam name="T">The class itself.</typeparam>
 public abstract class ItemHintCore<T> : SceneNode
     where T : ItemHintCore<T>
@@ -67,7 +69,8 @@ public abstract class ItemHintCore<T> : SceneNode
     /// <param name="shouldCompare">What the monster wears in the item's slot is shown on the left.</param>
     /// <param name="defaultMonster">The monster to compare for when none is given.</param>
     protected static void Show(
-        Func<bool, T> create, IEquipDataProvider item, MonsterData? monster, bool showOnPlayer, bool shouldCompare, MonsterData? defaultMonster = null)
+        Func<bool, T> create, IEquipDataProvider item, MonsterData? monster,
+        bool showOnPlayer, bool shouldCompare, MonsterData? defaultMonster = null)
     {
         if (_instance == null || _playerItemInstance == null)
         {
@@ -118,7 +121,8 @@ public abstract class ItemHintCore<T> : SceneNode
         _holdsBackKey = false;
     }
 
-    private void Show(IEquipDataProvider item, MonsterData? monster, float x, bool isWorn, IReadOnlyList<IPromoteEntity<float>>? compareBoosts)
+    private void Show(
+        IEquipDataProvider item, MonsterData? monster, float x, bool isWorn, IReadOnlyList<IPromoteEntity<float>>? compareBoosts)
     {
         Owner.SetActive(false);
         _data = item;

@@ -30,7 +30,8 @@ public sealed class CraftAnimationController : SceneNode
             var share = animationElements.Count / slots.Count + (index < animationElements.Count % slots.Count ? 1 : 0);
             for (var spark = 0; spark < share; spark++)
                 flights.Add(animationElements[flights.Count].Animate(
-                    tweenSettingsPos, tweenSettingsAlpha, delayBetweenAnimation * flights.Count, slot.Transform.Position, spark == 0 ? slot.AddedEffectEnable : null));
+                    tweenSettingsPos, tweenSettingsAlpha, delayBetweenAnimation * flights.Count,
+                    slot.Transform.Position, spark == 0 ? slot.AddedEffectEnable : null));
         }
         return flights.Count == 0 ? new Deferred().Resolve() : Deferred.All([.. flights]);
     }
@@ -49,7 +50,8 @@ public sealed class CraftAnimationElement : SceneNode
     private Tween? _fade;
 
     public IPromise Animate(
-        TweenSettings tweenSettingsPos, TweenSettings tweenSettingsAlpha, float animationDelay, Vector3 startGlobalPos, Action? startAnimationCallback)
+        TweenSettings tweenSettingsPos, TweenSettings tweenSettingsAlpha,
+        float animationDelay, Vector3 startGlobalPos, Action? startAnimationCallback)
     {
         var rest = _initPos ??= Transform.LocalPosition;
         var arrived = new Deferred();
@@ -66,11 +68,14 @@ public sealed class CraftAnimationElement : SceneNode
             yield return Wait.Seconds(animationDelay);
             startAnimationCallback?.Invoke();
             Fade(1, tweenSettingsAlpha);
-            Tween.LocalMove(Transform, rest, tweenSettingsPos.time).SetEase(tweenSettingsPos.ease).SetDelay(tweenSettingsPos.delay).OnComplete(() =>
-            {
-                effect.SetActive(true);
-                arrived.Resolve();
-            });
+            Tween.LocalMove(Transform, rest, tweenSettingsPos.time)
+                .SetEase(tweenSettingsPos.ease)
+                .SetDelay(tweenSettingsPos.delay)
+                .OnComplete(() =>
+                {
+                    effect.SetActive(true);
+                    arrived.Resolve();
+                });
         }
     }
 
@@ -80,7 +85,10 @@ public sealed class CraftAnimationElement : SceneNode
     protected override void OnDisabled() => Owner.SetActive(false);
 
     private Tween Fade(float alpha, TweenSettings settings) =>
-        _fade = Tween.Float(() => image.Color.A, SetAlpha, alpha, settings.time).SetEase(settings.ease).SetDelay(settings.delay).SetTarget(this);
+        _fade = Tween.Float(() => image.Color.A, SetAlpha, alpha, settings.time)
+            .SetEase(settings.ease)
+            .SetDelay(settings.delay)
+            .SetTarget(this);
 
     private void SetAlpha(float alpha) => image.Color = image.Color.WithAlpha(alpha);
 }

@@ -85,7 +85,8 @@ public sealed class ForgeAltarPresenter(ForgeAltarView view) : IForgeAltarPresen
 
     public void UpdateCells(IReadOnlyList<IEquipData> equipItems) => view.UpdateCells(equipItems);
 
-    public void UpdateCellsForButtons(IReadOnlyList<IEquipData> equipItems, bool isAutoButton) => view.UpdateCellsForButtons(equipItems, isAutoButton);
+    public void UpdateCellsForButtons(IReadOnlyList<IEquipData> equipItems, bool isAutoButton) =>
+        view.UpdateCellsForButtons(equipItems, isAutoButton);
 
     public void DisableAllEquipItems() => view.DisableAllEquipItems();
 

@@ -34,7 +34,10 @@ public sealed partial class ForgeAltarView
     private ProgressBarTurnController Bar => _progressBarTurnController ??= new(_rotationBar, _minRotationValue, _maxRotationValue);
 
     private List<(Graphic Graphic, Color Color)> DefaultColors =>
-        _defaultColors ??= [.. new Graphic[] { _frame, _undefinedText, _undefinedImage, _rewardLight }.Select(graphic => (graphic, graphic.Color))];
+        _defaultColors ??= [.. new Graphic[]
+        {
+            _frame, _undefinedText, _undefinedImage, _rewardLight,
+        }.Select(graphic => (graphic, graphic.Color))];
 
     public void SetEquipItemState(CraftValueKey state)
     {

@@ -27,7 +27,9 @@ public sealed class ProgressBarTurnController(Transform rotationBar, float minRo
 
         void TurnToValue(float from)
         {
-            var share = currentCraftValue == maxCraftValue ? 0 : (float)(currentCraftValue - minCraftValue) / (maxCraftValue - minCraftValue);
+            var share = currentCraftValue == maxCraftValue
+                ? 0
+                : (float)(currentCraftValue - minCraftValue) / (maxCraftValue - minCraftValue);
             _minCraftValue = minCraftValue;
             _maxCraftValue = maxCraftValue;
             SetAngle(from);
@@ -59,7 +61,9 @@ public sealed class ProgressBarTurnController(Transform rotationBar, float minRo
     private Tween Turn(float angle, float shareOfTime)
     {
         TryStopTween();
-        return _innerTween = Tween.Float(() => _lastRotationAngle, SetAngle, angle, _tweenTimeDuration * shareOfTime).SetEase(Ease.OutCubic).SetTarget(rotationBar);
+        return _innerTween = Tween.Float(() => _lastRotationAngle, SetAngle, angle, _tweenTimeDuration * shareOfTime)
+            .SetEase(Ease.OutCubic)
+            .SetTarget(rotationBar);
     }
 
     private void SetAngle(float angle)

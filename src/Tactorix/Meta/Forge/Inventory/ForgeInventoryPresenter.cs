@@ -49,7 +49,9 @@ public sealed class ForgeInventoryPresenter(ForgeInventoryView view) : IForgeInv
         Page.EquipFilter.Init(equipInteractions.OnFilterChange);
         UpdateCells(equips);
         Page.ScrollToTop();
-        _dragBehaviour.Init(Page.ItemsCollider, Page.ItemSlotsCollider, _grid.Items, selectionController, Page.ScrollRect, collectionController, Page.DraggableParent);
+        _dragBehaviour.Init(
+            Page.ItemsCollider, Page.ItemSlotsCollider, _grid.Items, selectionController,
+            Page.ScrollRect, collectionController, Page.DraggableParent);
         view.Init(this);
         Page.SetLockImage(false);
     }

@@ -23,7 +23,8 @@ public sealed record EditGuilParams
     public bool? auto_accept_requests { get; set; }
 
     public bool HasValues() =>
-        !string.IsNullOrEmpty(name) || slogan != null || internal_message != null || !string.IsNullOrEmpty(icon) || auto_accept_requests != null || min_might != null;
+        !string.IsNullOrEmpty(name) || slogan != null || internal_message != null
+        || !string.IsNullOrEmpty(icon) || auto_accept_requests != null || min_might != null;
 
     /// <summary>Writes the changes into the guild, and returns it.</summary>
     public GuildData ApplyChanges(GuildData guild)

@@ -5,23 +5,28 @@ using Tactorix.Player.Wallet;
 namespace Tactorix.Meta.Guilds.Requests;
 
 /// <summary>
-/// Sends requests to the guild server, and converts its responses to the client's records. Without an <see cref="IGuildServer"/>, as in the game, nothing
-/// is sent and no callback ever runs.
+/// Sends requests to the guild server, and converts its responses to the client's records. Without an <see cref="IGuildServer"/>, as in the
+/// game, nothing is sent and no callback ever runs.
 /// </summary>
 public sealed class GuildsHandler : MvlHandler<GuildsHandler>
 {
-    private const string MyGuild = "guilds/my_guild", Create = "guilds/create", Delete = "guilds/delete", Edit = "guilds/update", Upgrade = "guilds/upgrade";
-    private const string Members = "guilds/get_members", Leave = "guilds/leave", CheckUnique = "guilds/check_unique", Purchase = "guilds/on_purchase";
-    private const string Request = "guilds/send_request", CancelOwnRequest = "guilds/cancel_request", Accept = "guilds/accept_request", Decline = "guilds/decline_request";
-    private const string Invite = "guilds/send_invite", TakeInvite = "guilds/accept_invite", RefuseInvite = "guilds/decline_invite", CancelInvite = "guilds/cancel_invite";
-    private const string Expel = "guilds/member_kick", Promote = "guilds/promote_member", Demote = "guilds/demote_member", SetMaster = "guilds/set_master";
+    private const string MyGuild = "guilds/my_guild", Create = "guilds/create",
+        Delete = "guilds/delete", Edit = "guilds/update", Upgrade = "guilds/upgrade";
+    private const string Members = "guilds/get_members", Leave = "guilds/leave",
+        CheckUnique = "guilds/check_unique", Purchase = "guilds/on_purchase";
+    private const string Request = "guilds/send_request", CancelOwnRequest = "guilds/cancel_request",
+        Accept = "guilds/accept_request", Decline = "guilds/decline_request";
+    private const string Invite = "guilds/send_invite", TakeInvite = "guilds/accept_invite",
+        RefuseInvite = "guilds/decline_invite", CancelInvite = "guilds/cancel_invite";
+    private const string Expel = "guilds/member_kick", Promote = "guilds/promote_member",
+        Demote = "guilds/demote_member", SetMaster = "guilds/set_master";
     private const string BlackList = "guilds/blacklist_recruit", ReadMessages = "guilds/get_messages", WriteMessage = "guilds/send_message";
     private const string ShopProgress = "guild_shop/get_levels", ShopUpgrade = "guild_shop/upgrade";
 
     private static readonly string[] Retried =
     [
-        MyGuild, Create, Members, Leave, Edit, Delete, CheckUnique, Request, CancelOwnRequest, TakeInvite, RefuseInvite, Invite, CancelInvite, Expel, Accept,
-        Decline, Promote, Demote, SetMaster, ShopProgress, ShopUpgrade, ReadMessages, WriteMessage,
+        MyGuild, Create, Members, Leave, Edit, Delete, CheckUnique, Request, CancelOwnRequest, TakeInvite, RefuseInvite, Invite,
+        CancelInvite, Expel, Accept, Decline, Promote, Demote, SetMaster, ShopProgress, ShopUpgrade, ReadMessages, WriteMessage,
     ];
 
     protected override IReadOnlyDictionary<string, CallRules> Calls { get; } = Retried.ToDictionary(path => path, _ => CallRules.Retry);
@@ -35,9 +40,11 @@ public sealed class GuildsHandler : MvlHandler<GuildsHandler>
         _ => new GuildInviteData(data),
     };
 
-    public static List<GuildData> ToClientData(IEnumerable<GuildDataInner>? guilds) => [.. (guilds ?? []).Select(guild => new GuildData(guild))];
+    public static List<GuildData> ToClientData(IEnumerable<GuildDataInner>? guilds) =>
+        [.. (guilds ?? []).Select(guild => new GuildData(guild))];
 
-    public void GetMyGuild(Action<GuildData?, GuildMemberData?, MvlError>? onCompleted) => AskForGuild<GetMyGuildRequest>(MyGuild, new(), onCompleted);
+    public void GetMyGuild(Action<GuildData?, GuildMemberData?, MvlError>? onCompleted) =>
+        AskForGuild<GetMyGuildRequest>(MyGuild, new(), onCompleted);
 
     /// <summary>Pays for the guild first, if the server requires it.</summary>
     public void CreateGuild(CreateGuildRequest request, Action<GuildData?, GuildMemberData?, MvlError>? onCompleted) =>
@@ -48,9 +55,11 @@ public sealed class GuildsHandler : MvlHandler<GuildsHandler>
                 Tell(error, answer, onCompleted);
         });
 
-    public void EditGuild(EditGuilParams changes, Action<GuildData?, GuildMemberData?, MvlError>? onCompleted) => AskForGuild(Edit, changes, onCompleted);
+    public void EditGuild(EditGuilParams changes, Action<GuildData?, GuildMemberData?, MvlError>? onCompleted) =>
+        AskForGuild(Edit, changes, onCompleted);
 
-    public void UpgradeGuild(Action<GuildData?, GuildMemberData?, MvlError>? onCompleted) => AskForGuild<UpgradeGuildRequest>(Upgrade, new(), onCompleted);
+    public void UpgradeGuild(Action<GuildData?, GuildMemberData?, MvlError>? onCompleted) =>
+        AskForGuild<UpgradeGuildRequest>(Upgrade, new(), onCompleted);
 
     public void DeleteGuild(string guildId, Action<MvlError>? onCompleted) => SendOnly<DeleteGuildRequest>(Delete, new(guildId), error =>
     {
@@ -68,7 +77,9 @@ public sealed class GuildsHandler : MvlHandler<GuildsHandler>
         });
 
     public void CancelRequestToGuild(string? requestId, string guildId, Action<MvlError>? onCompleted) =>
-        SendOnly(CancelOwnRequest, string.IsNullOrEmpty(requestId) ? new CancelRequestdRequest(null, guildId) : new(requestId, null), onCompleted);
+        SendOnly(
+            CancelOwnRequest,
+            string.IsNullOrEmpty(requestId) ? new CancelRequestdRequest(null, guildId) : new(requestId, null), onCompleted);
 
     public void AcceptInvite(string inviteId, Action<GuildData?, GuildMemberData?, MvlError>? onCompleted)
     {
@@ -76,57 +87,72 @@ public sealed class GuildsHandler : MvlHandler<GuildsHandler>
             AskForGuild<AcceptInviteRequest>(TakeInvite, new(inviteId), onCompleted);
     }
 
-    public void DeclineInvite(string inviteId, Action<MvlError>? onCompleted) => SendOnly<DeclineInviteRequest>(RefuseInvite, new(inviteId), onCompleted);
+    public void DeclineInvite(string inviteId, Action<MvlError>? onCompleted) =>
+        SendOnly<DeclineInviteRequest>(RefuseInvite, new(inviteId), onCompleted);
 
     /// <param name="onCompleted">Gets whether there is such a guild; after an error that means nothing.</param>
     public void CheckUniqueGuildName(string name, Action<bool, MvlError>? onCompleted) =>
-        Send<CheckUniqueRequest, CheckUniqueResponse>(CheckUnique, new(name), (error, answer) => onCompleted?.Invoke(error.noError && answer is { exists: true }, error));
+        Send<CheckUniqueRequest, CheckUniqueResponse>(
+            CheckUnique, new(name), (error, answer) => onCompleted?.Invoke(error.noError && answer is { exists: true }, error));
 
     /// <summary>The members of the player's guild and, for its managers, the requests and suggestions.</summary>
     public void GetMyGuildMembers(Action<List<GuildPlayerData>?, GuildData?, GuildMemberData?, MvlError>? onCompleted)
     {
         var isManager = GuildMemberRoleUtils.CanAcceptRequest(GuildsModule.instance.GetMyGuildRole());
-        Send<GetGuildMembersRequest, GetGuildMembersResponse>(Members, new(null, members: true, recruits: isManager, requests: isManager, invites: false), (error, answer) =>
-        {
-            List<GuildPlayerData>? players = answer == null ? null
-                : [.. new[] { answer.members, answer.requests, answer.recruits, answer.invites }.SelectMany(list => list ?? []).Select(ConvertToClientType)];
-            onCompleted?.Invoke(players, GuildOf(answer), MemberOf(answer), error);
-        });
+        Send<GetGuildMembersRequest, GetGuildMembersResponse>(
+            Members, new(null, members: true, recruits: isManager, requests: isManager, invites: false), (error, answer) =>
+            {
+                List<GuildPlayerData>? players = answer == null ? null
+                    : [.. new[] { answer.members, answer.requests, answer.recruits, answer.invites }
+                        .SelectMany(list => list ?? [])
+                        .Select(ConvertToClientType)];
+                onCompleted?.Invoke(players, GuildOf(answer), MemberOf(answer), error);
+            });
     }
 
     /// <summary>The members of any guild.</summary>
     public void GetGuildMembers(string guildId, Action<List<GuildPlayerData>?, GuildData?, MvlError>? onCompleted) =>
-        Send<GetGuildMembersRequest, GetGuildMembersResponse>(Members, new(guildId, members: true, recruits: false, requests: false, invites: false), (error, answer) =>
-        {
-            List<GuildPlayerData>? players = answer == null ? null
-                : [.. (answer.members ?? []).Select(member => ConvertToClientType(member with { guild_id = answer.guild?.id ?? guildId }))];
-            onCompleted?.Invoke(players, GuildOf(answer), error);
-        });
+        Send<GetGuildMembersRequest, GetGuildMembersResponse>(
+            Members, new(guildId, members: true, recruits: false, requests: false, invites: false), (error, answer) =>
+            {
+                List<GuildPlayerData>? players = answer == null ? null
+                    : [.. (answer.members ?? []).Select(member =>
+                        ConvertToClientType(member with { guild_id = answer.guild?.id ?? guildId }))];
+                onCompleted?.Invoke(players, GuildOf(answer), error);
+            });
 
     public void LeaveGuild(Action<MvlError>? onCompleted) => SendOnly<LeaveGuildRequest>(Leave, new(), onCompleted);
 
-    public void ExpelMember(string profileId, Action<GuildData?, GuildMemberData?, MvlError>? onCompleted) => AskForGuild<ExpelMemberRequest>(Expel, new(profileId), onCompleted);
+    public void ExpelMember(string profileId, Action<GuildData?, GuildMemberData?, MvlError>? onCompleted) =>
+        AskForGuild<ExpelMemberRequest>(Expel, new(profileId), onCompleted);
 
-    public void PromoteMember(string profileId, Action<GuildData?, GuildMemberData?, MvlError>? onCompleted) => AskForGuild<PromoteMemberRequest>(Promote, new(profileId), onCompleted);
+    public void PromoteMember(string profileId, Action<GuildData?, GuildMemberData?, MvlError>? onCompleted) =>
+        AskForGuild<PromoteMemberRequest>(Promote, new(profileId), onCompleted);
 
-    public void DemoteMember(string profileId, Action<GuildData?, GuildMemberData?, MvlError>? onCompleted) => AskForGuild<DemoteMemberRequest>(Demote, new(profileId), onCompleted);
+    public void DemoteMember(string profileId, Action<GuildData?, GuildMemberData?, MvlError>? onCompleted) =>
+        AskForGuild<DemoteMemberRequest>(Demote, new(profileId), onCompleted);
 
-    public void SetGuildMaster(string profileId, Action<GuildData?, GuildMemberData?, MvlError>? onCompleted) => AskForGuild<SetMasterRequest>(SetMaster, new(profileId), onCompleted);
+    public void SetGuildMaster(string profileId, Action<GuildData?, GuildMemberData?, MvlError>? onCompleted) =>
+        AskForGuild<SetMasterRequest>(SetMaster, new(profileId), onCompleted);
 
     /// <param name="onCompleted">Also gets the player who is suggested instead.</param>
     public void BlackListRecruit(string profileId, Action<GuildData?, GuildMemberData?, GuildRecruitData?, MvlError>? onCompleted) =>
         Send<BlackListRecruitRequest, BlackListRecruitResponse>(BlackList, new(profileId), (error, answer) =>
             onCompleted?.Invoke(GuildOf(answer), MemberOf(answer), answer?.new_recruit is { } recruit ? new(recruit) : null, error));
 
-    public void SendInvite(string redeem, Action<GuildData?, GuildMemberData?, MvlError>? onCompleted) => AskForGuild<SendInviteRequest>(Invite, new(redeem), onCompleted);
+    public void SendInvite(string redeem, Action<GuildData?, GuildMemberData?, MvlError>? onCompleted) =>
+        AskForGuild<SendInviteRequest>(Invite, new(redeem), onCompleted);
 
-    public void AcceptRequest(string requestId, Action<GuildData?, GuildMemberData?, MvlError>? onCompleted) => AskForGuild<AcceptRequestRequest>(Accept, new(requestId), onCompleted);
+    public void AcceptRequest(string requestId, Action<GuildData?, GuildMemberData?, MvlError>? onCompleted) =>
+        AskForGuild<AcceptRequestRequest>(Accept, new(requestId), onCompleted);
 
-    public void DeclineRequest(string requestId, Action<MvlError>? onCompleted) => SendOnly<DeclineRequestRequest>(Decline, new(requestId), onCompleted);
+    public void DeclineRequest(string requestId, Action<MvlError>? onCompleted) =>
+        SendOnly<DeclineRequestRequest>(Decline, new(requestId), onCompleted);
 
     public void GetMessages(int limit, Action<List<GuildMessageData>?, MvlError>? onCompleted) => GetMessages(limit, null, onCompleted);
 
-    public void GetMessages(DateTime since, Action<List<GuildMessageData>?, MvlError>? onCompleted) => GetMessages(null, since, onCompleted);
+    public void GetMessages(DateTime since, Action<List<GuildMessageData>?, MvlError>? onCompleted) =>
+        GetMessages(null, since, onCompleted);
 
     public void GetMessages(int? limit, DateTime? since_date_time, Action<List<GuildMessageData>?, MvlError>? onCompleted)
     {
@@ -134,7 +160,8 @@ public sealed class GuildsHandler : MvlHandler<GuildsHandler>
             throw new NotImplementedException("GetMessages not implemented for both limit and since_date_time");
         if (limit != null || since_date_time != null)
             Send<GetMessagesRequest, GetMessagesResponse>(ReadMessages, new(limit, since_date_time), (error, answer) =>
-                onCompleted?.Invoke(answer == null ? null : [.. (answer.messages ?? []).Select(message => new GuildMessageData(message))], error));
+                onCompleted?.Invoke(
+                    answer == null ? null : [.. (answer.messages ?? []).Select(message => new GuildMessageData(message))], error));
     }
 
     public void SendMessage(string text, Action<GuildMessageData?, MvlError>? onCompleted)
@@ -146,14 +173,17 @@ public sealed class GuildsHandler : MvlHandler<GuildsHandler>
     }
 
     /// <summary>A purchase that brings the guild influence.</summary>
-    public void SendPruchase(string transactionId, string storeLotId, int bankItemId, int gemsCount, int influence, Action<GuildData?, GuildMemberData?, MvlError>? onCompleted) =>
+    public void SendPruchase(
+        string transactionId, string storeLotId, int bankItemId, int gemsCount,
+        int influence, Action<GuildData?, GuildMemberData?, MvlError>? onCompleted) =>
         AskForGuild<SendPurchaseREquest>(Purchase, new(transactionId, bankItemId, storeLotId, gemsCount, influence), onCompleted);
 
     /// <summary>Pays for the guild that the player has founded. Returns false if the player can't afford it.</summary>
     /// <param name="onCompleted">Runs when the game server has taken the payment.</param>
     public static bool ActivateGuild(Action? onCompleted)
     {
-        if (Locator.GetService<IGuildRanksDataHelper>()?.GetDataForCreate() is not { } price || Locator.GetService<IProfileHandler>() is not { } profile
+        if (Locator.GetService<IGuildRanksDataHelper>()?.GetDataForCreate() is not { } price
+            || Locator.GetService<IProfileHandler>() is not { } profile
             || !UserResourceModule.instance.IsEnoughResource(price.upgrade_resource, price.upgrade_value))
             return false;
         var action = profile.InitAction(UpdateActionType.ActivateGuild);

@@ -93,7 +93,10 @@ public sealed class CongratulationsGuildWindow : WindowScriptCore<Congratulation
         {
             bgTween.AllDuration, emblemTweenAlpha.AllDuration, emblemTweenPosition.AllDuration, 2 * scale.AllDuration - scale.delay,
         }.Max();
-        Tween.Float(() => bgWidget.Alpha, alpha => bgWidget.Alpha = alpha, 1, bgTween.time).SetEase(bgTween.ease).SetDelay(bgTween.delay).SetTarget(this);
+        Tween.Float(() => bgWidget.Alpha, alpha => bgWidget.Alpha = alpha, 1, bgTween.time)
+            .SetEase(bgTween.ease)
+            .SetDelay(bgTween.delay)
+            .SetTarget(this);
         statePanel.FadeTo(1, emblemTweenAlpha.time).SetEase(emblemTweenAlpha.ease).SetDelay(emblemTweenAlpha.delay);
         Initializer.WaitForProcedure(allEmblemTweensDelay, () =>
         {

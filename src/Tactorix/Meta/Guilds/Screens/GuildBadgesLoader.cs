@@ -22,7 +22,8 @@ public static class GuildBadgesLoader
     /// <summary>For a new guild.</summary>
     public static string GetRandomBadgename => Choosable.GetRandom(_ => true) ?? "";
 
-    private static OrderedDictionary<string, GuildBadge> Badges => _badges is { Count: > 0 } known && known.GetAt(0).Value != null ? known : Load();
+    private static OrderedDictionary<string, GuildBadge> Badges =>
+        _badges is { Count: > 0 } known && known.GetAt(0).Value != null ? known : Load();
 
     private static List<string> Choosable => [.. Badges.Keys.Except(ExcludingForShowGuilds)];
 
@@ -42,11 +43,14 @@ public static class GuildBadgesLoader
     public static string GetDefaultBadgeName() => Choosable[0];
 
     /// <summary>Starts over after the last badge, and after an unknown one.</summary>
-    public static string GetNextBadgeByName(string badge_name) => Choosable is var names && names.IndexOf(badge_name) is var at ? names[(at + 1) % names.Count] : "";
+    public static string GetNextBadgeByName(string badge_name) =>
+        Choosable is var names && names.IndexOf(badge_name) is var at ? names[(at + 1) % names.Count] : "";
 
-    public static string GetPrevBadgeByName(string badge_name) => Choosable is var names && names.IndexOf(badge_name) is var at ? names[(at < 1 ? names.Count : at) - 1] : "";
+    public static string GetPrevBadgeByName(string badge_name) =>
+        Choosable is var names && names.IndexOf(badge_name) is var at ? names[(at < 1 ? names.Count : at) - 1] : "";
 
-    public static GuildBadge InstantiateBadgeByName(string? badge_name, Transform b_parent, Vector3 b_position, Vector3 b_scale, bool showAllMode, bool select)
+    public static GuildBadge InstantiateBadgeByName(
+        string? badge_name, Transform b_parent, Vector3 b_position, Vector3 b_scale, bool showAllMode, bool select)
     {
         var template = GetBadgeBlueprintByName(badge_name);
         var badge = b_parent.Owner.AddChild(template.Owner).Get<GuildBadge>()!;

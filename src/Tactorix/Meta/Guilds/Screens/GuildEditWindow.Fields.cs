@@ -16,18 +16,26 @@ public sealed partial class GuildEditWindow
     private void InitInputFields()
     {
         var limits = guildConstants.Value!;
-        Init(GuildName_Input, limits.name_max_length, GuildUtils.NameDefaultLocalize, text => IsRightNameInput(text), GuildNameContainer.Owner);
-        Init(GuildSlogan_Input, limits.slogan_max_length, GuildUtils.SloganDefaultLocalize, text => GuildUtils.RightGuildSlogan(text, slogan: true), GuildSloganContainer);
         Init(
-            GuildInternalMessage_Input, limits.internal_message_max_length, GuildUtils.InternalMessageDefaultLocalize, text => GuildUtils.RightGuildSlogan(text, slogan: false),
-            GuildInternalMessageContainer);
-        Init(MinMightCount_Input, limits.might_max_length, GuildUtils.MinMightDefaultText, text => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out _), null);
+            GuildName_Input, limits.name_max_length, GuildUtils.NameDefaultLocalize,
+            text => IsRightNameInput(text), GuildNameContainer.Owner);
+        Init(
+            GuildSlogan_Input, limits.slogan_max_length, GuildUtils.SloganDefaultLocalize,
+            text => GuildUtils.RightGuildSlogan(text, slogan: true), GuildSloganContainer);
+        Init(
+            GuildInternalMessage_Input, limits.internal_message_max_length, GuildUtils.InternalMessageDefaultLocalize,
+            text => GuildUtils.RightGuildSlogan(text, slogan: false), GuildInternalMessageContainer);
+        Init(
+            MinMightCount_Input, limits.might_max_length, GuildUtils.MinMightDefaultText,
+            text => int.TryParse(text, NumberStyles.None, CultureInfo.InvariantCulture, out _), null);
         GuildName_Input.OnChange += () => GuildNameContainer.SetLocked(false);
         GuildName_Input.OnSelect += OnGuildNameSelected;
         MinMightCount_Input.OnSelect += OnMinMightSelected;
     }
 
-    /// <param name="place">Shows that the field is full. Without it (for the might) a message appears when the player types another character.</param>
+    /// <param name="place">
+    /// Shows that the field is full. Without it (for the might) a message appears when the player types another character.
+    /// </param>
     private void Init(WidgetInput input, int limit, string placeholder, Func<string, bool> isRight, SceneItem? place)
     {
         input.CharacterLimit = place == null ? 0 : limit;

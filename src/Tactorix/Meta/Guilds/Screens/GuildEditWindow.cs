@@ -28,10 +28,12 @@ public sealed partial class GuildEditWindow : WindowScriptCore<GuildEditWindow>
     private LabelWidget Title_TF = null!, CreatePrice_TF = null!;
     private SceneItem BadgeContainer = null!, CloseButton = null!, BgButton = null!, MinMightCount_BG = null!;
     private SceneItem CreateButtonPaidContainer = null!, CreateButtonFreeContainer = null!;
-    private SceneItem GuildSloganContainer = null!, GuildInternalMessageContainer = null!, MinMightCountContainer = null!, AutoAccept_CheckBoxContainer = null!;
+    private SceneItem GuildSloganContainer = null!, GuildInternalMessageContainer = null!,
+        MinMightCountContainer = null!, AutoAccept_CheckBoxContainer = null!;
     private Spinner Spinner = null!;
     private AutoResourceContainer ResourceContainer = null!;
-    private ChangeStateButton CreateButton = null!, DisbandButton = null!, ApplyChangesButton = null!, ChooseBadgeButton = null!, GuildNameContainer = null!;
+    private ChangeStateButton CreateButton = null!, DisbandButton = null!,
+        ApplyChangesButton = null!, ChooseBadgeButton = null!, GuildNameContainer = null!;
     private WidgetInput GuildName_Input = null!, GuildSlogan_Input = null!, GuildInternalMessage_Input = null!, MinMightCount_Input = null!;
     private WidgetToggle AutoAccept_CheckBox = null!;
     private Panel AutoAccept_CheckBoxPanel = null!;
@@ -119,7 +121,9 @@ public sealed partial class GuildEditWindow : WindowScriptCore<GuildEditWindow>
         ResourceContainer.Owner.SetActive(price >= 1);
         if (price < 1)
             return;
-        CreatePrice_TF.Text = Localization.Localize("#guild_edit_window_price").Replace("%val%", Text(price)).Replace("%icon%", UserResourcesUtil.GetResourceTextSprite(resource));
+        CreatePrice_TF.Text = Localization.Localize("#guild_edit_window_price")
+            .Replace("%val%", Text(price))
+            .Replace("%icon%", UserResourcesUtil.GetResourceTextSprite(resource));
         ResourceContainer.Init(resource);
         ResourceContainer.UpdateForced(0, animate: false, useEffect: false);
     }
@@ -148,7 +152,8 @@ public sealed partial class GuildEditWindow : WindowScriptCore<GuildEditWindow>
     {
         CreateButton.SetLocked(wait || !IsRightNameInput(GuildName_Input.Value) || GuildNameContainer.lockedState);
         if (!CreateButton.lockedState)
-            CreateButton.SetChosen(!UserResourceModule.instance.IsEnoughResource(_curGuildStatic.upgrade_resource, _curGuildStatic.upgrade_value));
+            CreateButton.SetChosen(
+                !UserResourceModule.instance.IsEnoughResource(_curGuildStatic.upgrade_resource, _curGuildStatic.upgrade_value));
     }
 
     /// <summary>The fields that the player has changed.</summary>
@@ -179,11 +184,13 @@ public sealed partial class GuildEditWindow : WindowScriptCore<GuildEditWindow>
             return;
         }
         var (resource, price, held) = (
-            _curGuildStatic.upgrade_resource, _curGuildStatic.upgrade_value, UserResourceModule.instance.GetResourceCount(_curGuildStatic.upgrade_resource));
+            _curGuildStatic.upgrade_resource, _curGuildStatic.upgrade_value,
+            UserResourceModule.instance.GetResourceCount(_curGuildStatic.upgrade_resource));
         if (held >= price)
             CreateGuild();
         else
-            (WindowManager.instance.FindWindow("NotEnoughWindow") as INotEnoughWindow)?.ShowNotEnoughWindow(resource, price - held, () => UpdateCreateButton(wait: false));
+            (WindowManager.instance.FindWindow("NotEnoughWindow") as INotEnoughWindow)?.ShowNotEnoughWindow(
+                resource, price - held, () => UpdateCreateButton(wait: false));
     }
 
     private void CreateGuild()
@@ -196,7 +203,9 @@ public sealed partial class GuildEditWindow : WindowScriptCore<GuildEditWindow>
                 name = GuildName_Input.Value,
                 icon = _curBadge,
                 slogan = GuildUtils.RightGuildSlogan(GuildSlogan_Input.Value, slogan: true) ? GuildSlogan_Input.Value : "",
-                internal_message = GuildUtils.RightGuildSlogan(GuildInternalMessage_Input.Value, slogan: false) ? GuildInternalMessage_Input.Value : "",
+                internal_message = GuildUtils.RightGuildSlogan(GuildInternalMessage_Input.Value, slogan: false)
+                    ? GuildInternalMessage_Input.Value
+                    : "",
                 auto_accept_requests = AutoAccept_CheckBox.Value,
             },
             OnGuildCreated);
@@ -240,6 +249,7 @@ public sealed partial class GuildEditWindow : WindowScriptCore<GuildEditWindow>
     private void TryShowFlyText(SceneItem place, float x, string text)
     {
         if (!disableFlyText)
-            FlyText.MakeFlyingText(place.Transform, new(x, GuildUtils.SHIFT_FLY_TEXT_Y, -5), text, FlyTextScale, customDepthModifier: FlyTextDepth);
+            FlyText.MakeFlyingText(
+                place.Transform, new(x, GuildUtils.SHIFT_FLY_TEXT_Y, -5), text, FlyTextScale, customDepthModifier: FlyTextDepth);
     }
 }

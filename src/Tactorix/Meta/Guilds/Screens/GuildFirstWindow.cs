@@ -110,7 +110,9 @@ public sealed class GuildFirstWindow : WindowScriptCore<GuildFirstWindow>
 
     private bool IsOver(BoxCollider area, Vector3 at)
     {
-        var (min, max) = (area.Transform.ToWorld(area.Center - (area.Size + buttonExtand) / 2), area.Transform.ToWorld(area.Center + (area.Size + buttonExtand) / 2));
+        var (min, max) =
+            (area.Transform.ToWorld(area.Center - (area.Size + buttonExtand) / 2),
+                area.Transform.ToWorld(area.Center + (area.Size + buttonExtand) / 2));
         return at.X >= min.X && at.X <= max.X && at.Y >= min.Y && at.Y <= max.Y;
     }
 }

@@ -42,7 +42,8 @@ public sealed class GuildIconChangeWindow : WindowScriptCore<GuildIconChangeWind
         {
             BadgesGrid.Transform.RemoveChilds();
             allBadges.AddRange(GuildBadgesLoader.GetAllBadgesBlueprints().Select(template =>
-                GuildBadgesLoader.InstantiateBadgeByName(template.Name, BadgesGrid.Transform, Vector3.Zero, new(Scale, Scale, 1), showAllMode: true, select: false)));
+                GuildBadgesLoader.InstantiateBadgeByName(
+                    template.Name, BadgesGrid.Transform, Vector3.Zero, new(Scale, Scale, 1), showAllMode: true, select: false)));
             BadgesGrid.Reposition();
         }
         allBadges.ForEach(badge => badge.Init(select: false, showAllMode: true, SelectIcon));

@@ -22,7 +22,8 @@ public sealed class GuildMemberHint : SceneNodeExt
     // From the blueprint.
     private WidgetGrid ButtonsGrid = null!;
     private BoxCollider BlockCollider = null!;
-    private ChangeStateButton InviteButton = null!, BlacklistButton = null!, AcceptButton = null!, DeclineButton = null!, PromoteButton = null!, DemoteButton = null!;
+    private ChangeStateButton InviteButton = null!, BlacklistButton = null!,
+        AcceptButton = null!, DeclineButton = null!, PromoteButton = null!, DemoteButton = null!;
     private ChangeStateButton ExpelButton = null!, SetGmButton = null!, LeaveButton = null!, ShowInfoButton = null!;
     private SpriteWidget Background = null!;
     private SceneItem UpArrow = null!, BottomArrow = null!;
@@ -58,14 +59,22 @@ public sealed class GuildMemberHint : SceneNodeExt
 
     protected override void OnStarted()
     {
-        Bind(AcceptButton, () => Try(Guilds.CanAcceptRequests(out var reason), reason, "cant accept request: ", () => Guilds.AcceptRequest((GuildRequestData)Data, Answer)));
+        Bind(AcceptButton, () =>
+            Try(Guilds.CanAcceptRequests(out var reason), reason, "cant accept request: ", () =>
+                Guilds.AcceptRequest((GuildRequestData)Data, Answer)));
         Bind(DeclineButton, () => Try(
-            Guilds.CanDeclineRequests(out var reason), reason, "cant decline request: ", () => Guilds.DeclineRequest((GuildRequestData)Data, AnswerQuietly), isQuiet: true));
-        Bind(InviteButton, () => Try(Guilds.CanSendInvites(out var reason), reason, "cant send invite: ", () => Guilds.SendInvite((GuildRecruitData)Data, Answer)));
+            Guilds.CanDeclineRequests(out var reason), reason, "cant decline request: ",
+            () => Guilds.DeclineRequest((GuildRequestData)Data, AnswerQuietly), isQuiet: true));
+        Bind(InviteButton, () =>
+            Try(Guilds.CanSendInvites(out var reason), reason, "cant send invite: ", () =>
+                Guilds.SendInvite((GuildRecruitData)Data, Answer)));
         Bind(BlacklistButton, () => Try(
-            Guilds.CanBlackListRecruit(out var reason), reason, "cant blacklist recruit: ", () => Guilds.BlackListRecruit((GuildRecruitData)Data, (_, _, _, error) => Answer(null, null, error))));
+            Guilds.CanBlackListRecruit(out var reason), reason, "cant blacklist recruit: ",
+            () => Guilds.BlackListRecruit((GuildRecruitData)Data, (_, _, _, error) => Answer(null, null, error))));
         Bind(PromoteButton, Promote);
-        Bind(DemoteButton, () => Try(Guilds.CanDemote(Data.Role, out var reason), reason, "cant demote. reason: ", () => Guilds.DemoteMember((GuildMemberData)Data, Answer)));
+        Bind(DemoteButton, () =>
+            Try(Guilds.CanDemote(Data.Role, out var reason), reason, "cant demote. reason: ", () =>
+                Guilds.DemoteMember((GuildMemberData)Data, Answer)));
         Bind(ExpelButton, () =>
         {
             if (Data.ShowExpel(Guilds.GetMyGuildRole())) // it may have changed since the menu opened
@@ -94,7 +103,8 @@ public sealed class GuildMemberHint : SceneNodeExt
 
     private static GuildMemberHint LoadInstance()
     {
-        _instance = Blueprint.Clone(Resources.Load<SceneItem>(Template)!, Initializer.GetUIRoot(LayerName.GUI).Transform).Get<GuildMemberHint>()!;
+        _instance = Blueprint.Clone(
+            Resources.Load<SceneItem>(Template)!, Initializer.GetUIRoot(LayerName.GUI).Transform).Get<GuildMemberHint>()!;
         _instance.Hide();
         return _instance;
     }
@@ -161,7 +171,8 @@ public sealed class GuildMemberHint : SceneNodeExt
     private bool IsPointerInside()
     {
         var at = Transform.ToLocal(Pointer);
-        return Vector3.Abs(at - BlockCollider.Center) is var away && away.X <= BlockCollider.Size.X / 2 && away.Y <= BlockCollider.Size.Y / 2;
+        return Vector3.Abs(at - BlockCollider.Center) is var away
+            && away.X <= BlockCollider.Size.X / 2 && away.Y <= BlockCollider.Size.Y / 2;
     }
 
     private void Try(bool isAllowed, MvlError reason, string refusal, Action action, bool isQuiet = false)
@@ -201,8 +212,8 @@ public sealed class GuildMemberHint : SceneNodeExt
         var isAllowed = Guilds.CanPromote(Data.Role, out var reason);
         if (reason.errorType == ErrorType.MaxOfficersReached)
             FlyText.MakeFlyingText(
-                WindowManager.instance, WindowManager.instance.Transform.ToLocal(Pointer), Localization.Localize("#members_hint_max_officers_reached"), Vector3.One,
-                customDepthModifier: FlyTextDepth);
+                WindowManager.instance, WindowManager.instance.Transform.ToLocal(Pointer),
+                Localization.Localize("#members_hint_max_officers_reached"), Vector3.One, customDepthModifier: FlyTextDepth);
         else
             Try(isAllowed, reason, "cant promote. reason: ", () => Guilds.PromoteMember((GuildMemberData)Data, Answer));
     }

@@ -41,7 +41,9 @@ public sealed class GuildMemberItem : SliderElementCore<GuildPlayerData>
         EmptyContainer.SetActive(isEmpty);
         ShowHintButton.SetEnabled(!isEmpty);
         if (isEmpty)
-            Localization.Localize(NoDataDescr, GuildsModule.instance.IsMyGuild(data.GuildId) ? "#member_item_no_members_yet" : "#member_item_no_members_yet_another_guild");
+            Localization.Localize(NoDataDescr, GuildsModule.instance.IsMyGuild(data.GuildId)
+                ? "#member_item_no_members_yet"
+                : "#member_item_no_members_yet_another_guild");
         else
             Describe(data);
     }

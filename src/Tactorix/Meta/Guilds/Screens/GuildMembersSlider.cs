@@ -22,5 +22,7 @@ public sealed class GuildMembersSlider : SliderCore<GuildMemberItem, GuildPlayer
     protected override string GetFirstDividerDescr(List<GuildPlayerData> itemsData) => Localization.Localize(DividerKey + "leaders");
 
     protected override void InitDivider(SliderDivider divider, GuildPlayerData newData) => divider.Init(
-        Localization.Localize(DividerKey + (newData.Role == GuildMemberRole.None ? GuildPlayerTypeUtils.ParseType(newData.type) : GuildMemberRoleUtils.ParseRole(newData.Role))));
+        Localization.Localize(DividerKey + (newData.Role == GuildMemberRole.None
+            ? GuildPlayerTypeUtils.ParseType(newData.type)
+            : GuildMemberRoleUtils.ParseRole(newData.Role))));
 }

@@ -70,7 +70,8 @@ public sealed class GuildUpgradeWindow : WindowScriptCore<GuildUpgradeWindow>
         GuildUpgradeItems.ForEach(item => item.Owner.SetActive(nextData != null));
         if (nextData == null)
             return;
-        Price_TF.Text = nextData.upgrade_value.ToString(CultureInfo.InvariantCulture) + UserResourcesUtil.GetResourceTextSprite(nextData.upgrade_resource);
+        Price_TF.Text = nextData.upgrade_value.ToString(CultureInfo.InvariantCulture)
+            + UserResourcesUtil.GetResourceTextSprite(nextData.upgrade_resource);
         var offset = 1;
         for (var i = 0; i < GuildUpgradeItems.Count; i++)
             InitItem(i, ref offset);

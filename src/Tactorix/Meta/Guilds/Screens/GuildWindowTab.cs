@@ -20,7 +20,8 @@ public sealed class GuildWindowTab : SceneNodeExt
     private SceneItem LoadContainer = null!, BadgeContainer = null!, StatsContainer = null!;
     private GuildMembersSlider MembersSlider = null!;
     private ILabelElement GuildName_TF = null!;
-    private LabelWidget Slogan_TF = null!, Rank_Label = null!, GuildId_TF = null!, RankProgressLabel = null!, Members_TF = null!, Place_TF = null!, Influence_TF = null!;
+    private LabelWidget Slogan_TF = null!, Rank_Label = null!, GuildId_TF = null!,
+        RankProgressLabel = null!, Members_TF = null!, Place_TF = null!, Influence_TF = null!;
     private SpriteWidget RankProgressBar = null!, UpgradeArrow = null!;
     private CycleTweenElement Blink = null!;
     private CustomHint Members_Hint = null!, Place_Hint = null!, Influence_Hint = null!;
@@ -43,7 +44,9 @@ public sealed class GuildWindowTab : SceneNodeExt
         Guild = guild;
         GuildName_TF.text = guild.name;
         var mine = Guilds.IsMyGuild(guild);
-        Slogan_TF.Text = !mine ? guild.VisualSlogan : guild.internalMessage.Length > 0 ? guild.internalMessage : Localization.Localize("#guild_window_have_no_internal_message");
+        Slogan_TF.Text = !mine ? guild.VisualSlogan
+            : guild.internalMessage.Length > 0 ? guild.internalMessage
+            : Localization.Localize("#guild_window_have_no_internal_message");
         Rank_Label.Text = Filled("#guild_window_rank_text", guild.rank);
         GuildId_TF.Text = Localization.Localize("#guild_window_guild_id").Replace("%val%", guild.id);
         UpdateStatsInfo(mine);
@@ -109,10 +112,13 @@ public sealed class GuildWindowTab : SceneNodeExt
         base.OnDestroyed();
     }
 
-    private static string Filled(string key, int value) => Localization.Localize(key).Replace("%val%", value.ToString(CultureInfo.InvariantCulture));
+    private static string Filled(string key, int value) =>
+        Localization.Localize(key).Replace("%val%", value.ToString(CultureInfo.InvariantCulture));
 
     private static string ConvertValueToString(int value) =>
-        value < PlaceShownInFull ? value.ToString(CultureInfo.InvariantCulture) : (value / Thousand).ToString(CultureInfo.InvariantCulture) + "k";
+        value < PlaceShownInFull
+            ? value.ToString(CultureInfo.InvariantCulture)
+            : (value / Thousand).ToString(CultureInfo.InvariantCulture) + "k";
 
     private void OnGuildChanged(GuildData? guild)
     {
@@ -133,7 +139,8 @@ public sealed class GuildWindowTab : SceneNodeExt
         var owner = mine ? "#my_guild_window_" : "#guild_window_";
         Place_TF.Text = Guild.place < 0 ? Localization.Localize("#rankings_no_place") : ConvertValueToString(Guild.place);
         Members_TF.Text = Localization.Localize("#guild_members_text")
-            .Replace("%cur%", Guild.current_members.ToString(CultureInfo.InvariantCulture)).Replace("%max%", Guild.MaxMembers.ToString(CultureInfo.InvariantCulture));
+            .Replace("%cur%", Guild.current_members.ToString(CultureInfo.InvariantCulture))
+            .Replace("%max%", Guild.MaxMembers.ToString(CultureInfo.InvariantCulture));
         Influence_TF.Text = Guild.influence.ToString(CultureInfo.InvariantCulture);
         Explain(Place_Hint, "place");
         Explain(Members_Hint, "members");
@@ -160,7 +167,8 @@ public sealed class GuildWindowTab : SceneNodeExt
         RatingButton.Owner.SetActive(mine);
         JoinGuild.Owner.SetActive(!mine && !Guilds.InGuild() && !Guild.HasRequest);
         UpgradeGuild.Owner.SetActive(mine);
-        UpgradeGuild.SetLocked(GuildUtils.FindRank(Guild.rank + 1) is not { } next || Guild.influence < next.upgrade_value || !Guilds.CanEditGuild());
+        UpgradeGuild.SetLocked(
+            GuildUtils.FindRank(Guild.rank + 1) is not { } next || Guild.influence < next.upgrade_value || !Guilds.CanEditGuild());
     }
 
     private void UpdateProgressBar(GuildData guild, bool mine)

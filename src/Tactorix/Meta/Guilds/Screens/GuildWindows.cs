@@ -63,7 +63,8 @@ public sealed class GuildWindow : WindowScriptCore<GuildWindow>
     {
         if (GuildsModule.NeedShowNewGuildLevelWindow)
             Initializer.WaitForProcedure(
-                CongratulationDelay, () => CongratulationsGuildWindow.ShowCongratulationsGuildWindow(CongratulationsGuildWindowState.UpLevel, guild, null));
+                CongratulationDelay,
+                () => CongratulationsGuildWindow.ShowCongratulationsGuildWindow(CongratulationsGuildWindowState.UpLevel, guild, null));
     }
 }
 
@@ -84,7 +85,8 @@ public sealed class GuildInfoWindow : WindowScriptCore<GuildInfoWindow>
     {
         GuildTab.SetGuildNameActiveState(false);
         GuildTab.InitGuildInfo(guild, update: false);
-        WindowManager.ShowWindow(NAME, () => GuildTab.SetGuildNameActiveState(true), hide_other_windows: false, showFade: false, onHide: onCloseAction);
+        WindowManager.ShowWindow(
+            NAME, () => GuildTab.SetGuildNameActiveState(true), hide_other_windows: false, showFade: false, onHide: onCloseAction);
     }
 
     public override void Show(Action? onAnimation, Action? onHideAction = null)
@@ -131,8 +133,8 @@ internal static class GuildHub
 public static class GuildButtonsRequestHelper
 {
     public static void UpdateVisualButtons(
-        GuildData guild, float armyPower, out bool showJoin, out bool showRequest, out bool showAcceptInvite, out bool showDeclineInvite, out bool showCancelRequest,
-        out bool showNotEnoughArmyPower)
+        GuildData guild, float armyPower, out bool showJoin, out bool showRequest, out bool showAcceptInvite,
+        out bool showDeclineInvite, out bool showCancelRequest, out bool showNotEnoughArmyPower)
     {
         showJoin = showRequest = showAcceptInvite = showDeclineInvite = showCancelRequest = showNotEnoughArmyPower = false;
         if (GuildsModule.instance.InGuild())

@@ -58,7 +58,8 @@ public sealed partial class MetaDropList : SceneNode
     public void RefreshFilters() => SetFilter(new());
 
     /// <summary>Applies the filters to all monsters. Returns a new list.</summary>
-    public List<MonsterData> UpdateArmy() => _monsterForShow = _monsterAll.FindAll(monster => Array.TrueForAll(_filterList, fits => fits?.Invoke(monster) != false));
+    public List<MonsterData> UpdateArmy() =>
+        _monsterForShow = _monsterAll.FindAll(monster => Array.TrueForAll(_filterList, fits => fits?.Invoke(monster) != false));
 
     public bool HasMonsterForShow() => UpdateArmy().Count > 0;
 
@@ -68,7 +69,9 @@ public sealed partial class MetaDropList : SceneNode
 
     public bool HasMonstersWithMagicEquip() => _monsterForShow.Exists(HasMagicEquip);
 
-    /// <summary>Whether the drawer holds a better outfit. That is costly to find out, so it is kept until <see cref="ClearEquipBestDictionary"/>.</summary>
+    /// <summary>
+    /// Whether the drawer holds a better outfit. That is costly to find out, so it is kept until <see cref="ClearEquipBestDictionary"/>.
+    /// </summary>
     public bool GetEquipBestValue(MonsterData monsterData)
     {
         if (!UserArmyModule.instance.IsAvailableToPromote(monsterData))
@@ -116,7 +119,8 @@ public sealed partial class MetaDropList : SceneNode
     }
 
     private void TellValues() => OnFilterChosenData?.Invoke(new(
-        (Class)ValueOf(MethodOwner.Class), (Rarity)ValueOf(MethodOwner.Rarity), (Race)ValueOf(MethodOwner.Race), (EquipState)ValueOf(MethodOwner.EquipState)));
+        (Class)ValueOf(MethodOwner.Class), (Rarity)ValueOf(MethodOwner.Rarity),
+        (Race)ValueOf(MethodOwner.Race), (EquipState)ValueOf(MethodOwner.EquipState)));
 
     private int ValueOf(MethodOwner filter) => _lastChosen[(int)filter];
 }

@@ -111,7 +111,8 @@ public sealed class MetaMonsterVisual : CarouselVisualObject<MetaMonsterDataFaca
     }
 
     private static bool IsOnScreen(Vector3 position) =>
-        WindowManager.instance.windowCamera.WorldToScreen(position) is { X: >= 0, Y: >= 0 } at && at.X < Screen.Width && at.Y < Screen.Height;
+        WindowManager.instance.windowCamera.WorldToScreen(position) is { X: >= 0, Y: >= 0 } at
+        && at.X < Screen.Width && at.Y < Screen.Height;
 
     private void SetLockedState(bool unavailable)
     {
@@ -147,5 +148,6 @@ public sealed class MetaMonsterVisual : CarouselVisualObject<MetaMonsterDataFaca
                 || MagicItemModule.instance.MonsterNeedsAttention(Monster.monsterId)));
     }
 
-    private void OpenInfo() => Locator.Require<IMonsterInfoWindowController>().ShowWindow(Monster, _state, _facade.monstersCollection, _facade.onUpdateMonsterMeta);
+    private void OpenInfo() => Locator.Require<IMonsterInfoWindowController>()
+        .ShowWindow(Monster, _state, _facade.monstersCollection, _facade.onUpdateMonsterMeta);
 }

@@ -33,7 +33,8 @@ public sealed class MetaWindow : WindowScriptCore<MetaWindow>, IMetaWindow
     private MetaDropList Filters => metaWindowTop.GetMetaDropList();
 
     /// <param name="refreshSettings">Whether filters and scroll position are reset.</param>
-    public static void ShowMetaWindow(Action? onHide = null, Action? onCompleteShow = null, bool refreshSettings = true, FilterChosenData? filters = null)
+    public static void ShowMetaWindow(
+        Action? onHide = null, Action? onCompleteShow = null, bool refreshSettings = true, FilterChosenData? filters = null)
     {
         instance.Init(refreshSettings, filters);
         WindowManager.ShowWindow(NAME, onCompleteShow, hide_other_windows: false, showFade: false, onHide);
@@ -121,7 +122,8 @@ public sealed class MetaWindow : WindowScriptCore<MetaWindow>, IMetaWindow
         Filters.ClearEquipBestDictionary();
     }
 
-    private void PlayShowAnimations() => carousel.visualAdapters.FindAll(adapter => adapter.Owner.ActiveSelf).ForEach(adapter => adapter.PlayShowAnimation());
+    private void PlayShowAnimations() =>
+        carousel.visualAdapters.FindAll(adapter => adapter.Owner.ActiveSelf).ForEach(adapter => adapter.PlayShowAnimation());
 
     private void OnClose()
     {

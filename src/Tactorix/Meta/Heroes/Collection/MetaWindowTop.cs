@@ -62,7 +62,8 @@ public sealed class MetaWindowTop : SceneNode
     {
         MonsterReadyToPromoteButton.Owner.SetActive(HasSomethingToImprove);
         MonsterHasMagicEquipButton.Owner.SetActive(_metaDropList.HasMonstersWithMagicEquip());
-        MagicEquipPimp.SetActive(UserArmyModule.instance.GetCollection().Any(monster => MagicItemModule.instance.MonsterNeedsAttention(monster.monsterId)));
+        MagicEquipPimp.SetActive(
+            UserArmyModule.instance.GetCollection().Any(monster => MagicItemModule.instance.MonsterNeedsAttention(monster.monsterId)));
         _filtersGrid.Reposition();
     }
 
@@ -112,7 +113,9 @@ public sealed class MetaWindowTop : SceneNode
     private void SetPromoteFilter(bool on, bool isSendEvent)
     {
         MonsterReadyToPromoteButton.IsOn = on;
-        _metaDropList.SetFilter(MetaDropList.PromoteSlot, on ? monster => monster.CanPromoteAndHasSouls() || _metaDropList.GetEquipBestValue(monster) : null, isSendEvent);
+        _metaDropList.SetFilter(
+            MetaDropList.PromoteSlot,
+            on ? monster => monster.CanPromoteAndHasSouls() || _metaDropList.GetEquipBestValue(monster) : null, isSendEvent);
     }
 
     private void SetMagicEquipFilter(bool on, bool isSendEvent)

@@ -6,7 +6,8 @@ namespace Tactorix.Meta.Heroes.Collection;
 /// <remarks>Not used yet. For blueprints with a picture for each rarity.</remarks>
 public sealed class RarityObjectsController : SceneNode
 {
-    private SpriteWidget commonObject = null!, unommonObject = null!, rareObject = null!, epicObject = null!, legendaryObject = null!; // from the blueprint
+    // From the blueprint.
+    private SpriteWidget commonObject = null!, unommonObject = null!, rareObject = null!, epicObject = null!, legendaryObject = null!;
 
     /// <summary>A rarity beyond those five shows none.</summary>
     public void CheckActiveState(Rarity rarity)

@@ -56,7 +56,8 @@ public sealed class MonsterInfoEquipPageController(MonsterInfoEquipPageView view
         if (_monsterData is not { } monster)
             return;
         var stacks = MonsterData.ForgeModule!.GetEquipCollectionWithMagicItems(false, monster.monsterId)
-            .Where(item => !item.MonsterUnattainableItem(monster) && view.EquipFilter.EquipFitsFilters(item)).ToLookup(item => item.MonsterFits(monster));
+            .Where(item => !item.MonsterUnattainableItem(monster) && view.EquipFilter.EquipFitsFilters(item))
+            .ToLookup(item => item.MonsterFits(monster));
         _grid.Show(
             [
                 .. stacks[true].Order(Comparer<IEquipData>.Create(EquipUtils.EquipSort)),
@@ -64,7 +65,8 @@ public sealed class MonsterInfoEquipPageController(MonsterInfoEquipPageView view
             ],
             (cell, item) => Fill(cell, item, monster));
 
-        var hasBestEquip = !_monsterLocked && CreateBestSetUtils.CreateBestSet(false, monster).Exists(item => !monster.AppliedItems.Contains(item.UID));
+        var hasBestEquip = !_monsterLocked
+            && CreateBestSetUtils.CreateBestSet(false, monster).Exists(item => !monster.AppliedItems.Contains(item.UID));
         view.SetBestPimp(hasBestEquip);
         view.SetBestButtonLocked(!hasBestEquip, needYellow: false);
         view.SetUnequipButtonLocked(_monsterLocked || !monster.HasEquip);
@@ -81,7 +83,8 @@ public sealed class MonsterInfoEquipPageController(MonsterInfoEquipPageView view
     {
         if (_monsterLocked || _monsterData == null)
             return;
-        Initializer.WaitForOneFrame(() => Locator.GetService<ITutorialController>()?.ReceiveTrigger(TutorialTriggers.EquipBestButtonClicked));
+        Initializer.WaitForOneFrame(() =>
+            Locator.GetService<ITutorialController>()?.ReceiveTrigger(TutorialTriggers.EquipBestButtonClicked));
         window.OnEquipBest(CreateBestSetUtils.CreateBestSet(false, _monsterData));
     }
 
@@ -101,8 +104,10 @@ public sealed class MonsterInfoEquipPageController(MonsterInfoEquipPageView view
 
     private void Fill(EquipItem cell, IEquipData item, MonsterData monster)
     {
-        var state = !item.MonsterFitsAttackType(monster) ? monster.IsMelee ? EquipItem.LockState.LockedAsRange : EquipItem.LockState.LockedAsMelee
+        var state = !item.MonsterFitsAttackType(monster)
+            ? monster.IsMelee ? EquipItem.LockState.LockedAsRange : EquipItem.LockState.LockedAsMelee
             : item.MonsterFitsLevel(monster) ? EquipItem.LockState.Unlocked : EquipItem.LockState.LockedByLevel;
-        cell.Init(item, state, view.ScrollRect, state == EquipItem.LockState.LockedByLevel ? item.GetLvlLock(monster) : "", showStars: true);
+        cell.Init(
+            item, state, view.ScrollRect, state == EquipItem.LockState.LockedByLevel ? item.GetLvlLock(monster) : "", showStars: true);
     }
 }

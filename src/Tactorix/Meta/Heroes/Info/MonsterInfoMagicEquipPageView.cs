@@ -35,7 +35,9 @@ public sealed class MonsterInfoMagicEquipPageView : SceneNode
             else
                 line.InitEmpty();
         }
-        _equipStatFrame.InitMagic(monster.IsMelee, item.ItemStatUpgrades, [.. item.ItemStatUpgrades.Select(stat => monster.GetSelfStatValue(stat.GetPromoteStat()))]);
+        _equipStatFrame.InitMagic(
+            monster.IsMelee, item.ItemStatUpgrades,
+            [.. item.ItemStatUpgrades.Select(stat => monster.GetSelfStatValue(stat.GetPromoteStat()))]);
         InitButton(monster, item);
         Owner.SetActive(true);
     }

@@ -17,14 +17,18 @@ public sealed class MonsterInfoTabsPresenter(MonsterInfoTabsView view, MonsterIn
     private MonsterInfoPage _currentPage;
 
     private MagicEquipData? MagicItem =>
-        _state == MonsterInfoState.Promote ? MagicItemModule.instance.GetEquipsForMonster(_currentMonster.monsterId).FirstOrDefault() : null;
+        _state == MonsterInfoState.Promote
+            ? MagicItemModule.instance.GetEquipsForMonster(_currentMonster.monsterId).FirstOrDefault()
+            : null;
 
     public void Initialize(MonsterData monster, MonsterInfoState state)
     {
         _currentMonster = monster;
         _state = state;
         foreach (var button in view.Buttons)
-            button.Init(GetLockReason(button.Page) == null ? MonsterInfoTabButton.ButtonState.Inactive : MonsterInfoTabButton.ButtonState.Locked, OnTabButtonPressed);
+            button.Init(
+                GetLockReason(button.Page) == null ? MonsterInfoTabButton.ButtonState.Inactive : MonsterInfoTabButton.ButtonState.Locked,
+                OnTabButtonPressed);
         UpdateMagicEquipPimp();
         ShowPage(_currentPage, showMagicEquipUnlockAnimation: false);
     }
@@ -95,8 +99,11 @@ public sealed class MonsterInfoTabsPresenter(MonsterInfoTabsView view, MonsterIn
             return _currentMonster.UnlockText;
         if (page != MonsterInfoPage.MagicEquip || MagicItem != null)
             return null;
-        return MagicItemModule.instance.GetEquipsForMonster(_currentMonster.monsterId).Count > 0 ? "#monster_info_locked_summon_stars" : "#monster_info_magicequip_tab_lock";
+        return MagicItemModule.instance.GetEquipsForMonster(_currentMonster.monsterId).Count > 0
+            ? "#monster_info_locked_summon_stars"
+            : "#monster_info_magicequip_tab_lock";
     }
 
-    private void UpdateMagicEquipPimp() => view.SetMagicEquipPimp(_state != MonsterInfoState.Locked && MagicItemModule.instance.MonsterNeedsAttention(_currentMonster.monsterId));
+    private void UpdateMagicEquipPimp() => view.SetMagicEquipPimp(
+        _state != MonsterInfoState.Locked && MagicItemModule.instance.MonsterNeedsAttention(_currentMonster.monsterId));
 }

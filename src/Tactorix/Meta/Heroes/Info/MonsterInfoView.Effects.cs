@@ -19,7 +19,8 @@ public sealed partial class MonsterInfoView
     private Dictionary<Rarity, SceneItem> _promoteEffects = [];
     private SceneItem _monsterFoilFlash = null!, _skillFoilFlash = null!;
     private List<SceneItem> _statFoilEffects = [];
-    private float _delayBetweenFoilEffectAndSmallEffects, _delayBetweenSmallEffectsAndStats, _delayBetweenStatsAndLevelSkill, _killFoilEffectDelay;
+    private float _delayBetweenFoilEffectAndSmallEffects, _delayBetweenSmallEffectsAndStats,
+        _delayBetweenStatsAndLevelSkill, _killFoilEffectDelay;
     private float increasedTimeScale = 2.5f;
 
     private Routine? _foilStepper;

@@ -21,7 +21,8 @@ public sealed partial class MonsterInfoView
     private CanvasImage _promoteSprite = null!;
     private CanvasText _promotePriceLabel = null!, _monsterLockedLabel = null!, _requiredLeagueLabel = null!;
     private SceneItem _promoteButtonSouls = null!, _promoteButtonResource = null!;
-    private SceneItem _promoteLockedContainer = null!, _maxPromoteContainer = null!, _promoteLockedByRankContainer = null!, _promoteContainer = null!;
+    private SceneItem _promoteLockedContainer = null!, _maxPromoteContainer = null!,
+        _promoteLockedByRankContainer = null!, _promoteContainer = null!;
 
     private Action<bool>? _onPromoteClick;
     private Routine? _autoPromoteCor;
@@ -50,15 +51,18 @@ public sealed partial class MonsterInfoView
 
     public void UpdatePromoteButton(MonsterData monster, bool availableToActions)
     {
-        Localization.Localize(_monsterLockedLabel, !monster.Unlocked ? monster.UnlockText : availableToActions ? "#monster_info_locked_summon_stars" : "");
+        Localization.Localize(
+            _monsterLockedLabel, !monster.Unlocked ? monster.UnlockText : availableToActions ? "#monster_info_locked_summon_stars" : "");
         var price = monster.PromotePrice;
         var isFree = price.Values.All(amount => amount < 1);
         _promoteSprite.Owner.SetActive(!isFree);
         if (!isFree)
             _promoteSprite.Sprite = AtlasesCollectionLoader.GetSpriteByName(UserResourcesUtil.GetResourceSprite(price.Keys.Last()));
         Localization.Localize(_promotePriceLabel, isFree ? "#bank_price_free" : string.Join(' ', price.Values));
-        _promoteButtonDefaultComponent.SetBgState(monster.HasSoulsToPromote() ? BackgroundButtonStates.Yellow : BackgroundButtonStates.Green);
-        _promoteButtonDefaultComponent.SetNotEnoughColor(!price.All(part => UserResourceModule.instance.IsEnoughResource(part.Key, part.Value)));
+        _promoteButtonDefaultComponent.SetBgState(
+            monster.HasSoulsToPromote() ? BackgroundButtonStates.Yellow : BackgroundButtonStates.Green);
+        _promoteButtonDefaultComponent.SetNotEnoughColor(
+            !price.All(part => UserResourceModule.instance.IsEnoughResource(part.Key, part.Value)));
         _promoteButtonSouls.SetActive(!monster.HasSoulsToPromote());
         _promoteButtonResource.SetActive(monster.HasSoulsToPromote());
     }

@@ -118,7 +118,8 @@ public sealed partial class MonsterInfoView : SceneNode
         InitHint<HintSwitchableView, HintSwitchableModel>(_mightHintSource, () => new(monster.IsFoiled));
         InitHint<HintPromoteBarView, HintPromoteBarModel>(_promoteHintSource, () => new(
             "#monsterInfo_bar_lvl_title",
-            MiniEventUtils.ConvertColorStringFromWdgtToCnvs(Localization.Localize(monster.IsFoiled ? "#monsterinfo_bar_lvl_foil_descr" : "#monsterinfo_bar_lvl_descr")),
+            MiniEventUtils.ConvertColorStringFromWdgtToCnvs(
+                Localization.Localize(monster.IsFoiled ? "#monsterinfo_bar_lvl_foil_descr" : "#monsterinfo_bar_lvl_descr")),
             monster.IsFoiled, "#foil_title_charged"));
     }
 
@@ -135,7 +136,8 @@ public sealed partial class MonsterInfoView : SceneNode
     protected override void OnDisabled() => OnClose();
 
     private static void InitSynergyHint(HintSource source, RaceClassElement badge) =>
-        InitHint<HintSynergyView, HintCompletedWindowSynergyModel>(source, () => badge.GetWholeSynergy() is { } synergy ? new(synergy) : null);
+        InitHint<HintSynergyView, HintCompletedWindowSynergyModel>(source, () =>
+            badge.GetWholeSynergy() is { } synergy ? new(synergy) : null);
 
     private static void InitHint<TView, TModel>(HintSource source, Func<TModel?> model)
         where TView : HintView<TModel>

@@ -30,7 +30,8 @@ public sealed class MonsterInfoWindow : CNVSBaseWindow<MonsterInfoWindow>
     {
         var counters = _magicEquipResourceContainers;
         _resourcesFade?.Kill();
-        _resourcesFade = counters.FadeTo(on ? 1 : 0, _magicEquipResourceContainersAnimationDuration).OnComplete(() => counters.Interactable = counters.BlocksRaycasts = on);
+        _resourcesFade = counters.FadeTo(on ? 1 : 0, _magicEquipResourceContainersAnimationDuration)
+            .OnComplete(() => counters.Interactable = counters.BlocksRaycasts = on);
     }
 
     public override void Hide()

@@ -14,18 +14,22 @@ public sealed class MonsterInfoWindowController : IMonsterInfoWindowController
     internal MonsterInfoWindowPresenter Presenter => _presenter;
 
     public void ShowWindow(
-        MonsterData data, MonsterInfoState state, IReadOnlyList<MonsterData>? monsterIds = null, Action? onCloseAction = null, Action? onCompleteShow = null,
-        bool hideOtherWindows = false, bool showFade = false, Action? onHide = null, bool tempHideAllWindows = false, bool underTop = false,
-        bool showClouds = false, MonsterInfoPage pageToOpen = MonsterInfoPage.Equipment, bool showMagicEquipUnlockAnimation = false)
+        MonsterData data, MonsterInfoState state, IReadOnlyList<MonsterData>? monsterIds = null,
+        Action? onCloseAction = null, Action? onCompleteShow = null, bool hideOtherWindows = false, bool showFade = false,
+        Action? onHide = null, bool tempHideAllWindows = false, bool underTop = false, bool showClouds = false,
+        MonsterInfoPage pageToOpen = MonsterInfoPage.Equipment, bool showMagicEquipUnlockAnimation = false)
     {
         if (data.Unlocked && UserArmyModule.instance.IsAvailableToPromote(data))
             AttributeModule.instance.SetMonsterShown(data.monsterId);
         var onHidden = _presenter.Prepare(data, state, monsterIds, onCloseAction);
-        WindowManager.ShowWindow(MonsterInfoWindow.NAME, onCompleteShow, hideOtherWindows, showFade, onHide + onHidden, tempHideAllWindows, underTop, showClouds);
+        WindowManager.ShowWindow(
+            MonsterInfoWindow.NAME, onCompleteShow, hideOtherWindows, showFade,
+            onHide + onHidden, tempHideAllWindows, underTop, showClouds);
         _presenter.OpenTab(pageToOpen, showMagicEquipUnlockAnimation);
     }
 
     public void CloseWindow() => _presenter.CloseWindow();
 
-    public void OpenTabIfWindowAlreadyOpen(MonsterInfoPage pageToOpen) => _presenter.OpenTab(pageToOpen, showMagicEquipUnlockAnimation: false);
+    public void OpenTabIfWindowAlreadyOpen(MonsterInfoPage pageToOpen) =>
+        _presenter.OpenTab(pageToOpen, showMagicEquipUnlockAnimation: false);
 }

@@ -22,7 +22,8 @@ public sealed partial class MonsterInfoWindowPresenter : IEquipDragSelectionCont
         _monsterInfoPresenter.OnShouldShowJustEquippedSetEffect();
     }
 
-    public void OnUnequipAll() => _monsterData!.RemoveItem([.. Enumerable.Range(1, GetMonsterSlots().Count).Where(slot => _monsterData.GetItemForSlot(slot) != null)]);
+    public void OnUnequipAll() => _monsterData!.RemoveItem(
+        [.. Enumerable.Range(1, GetMonsterSlots().Count).Where(slot => _monsterData.GetItemForSlot(slot) != null)]);
 
     public void SetInventoryDragsState(bool on) => _tabsPresenter.EnableInventoryDrags(on);
 
@@ -50,11 +51,16 @@ public sealed partial class MonsterInfoWindowPresenter : IEquipDragSelectionCont
 
     public void OnElementClicked(EquipItem clickedObject, bool isSelection, Vector3 position)
     {
-        if (NotEnoughWindow.IsInstantiatedAndShown() || clickedObject == null || !clickedObject.Owner.ActiveInHierarchy || EquipHint.IsActive || EquipHint.Locked)
+        if (NotEnoughWindow.IsInstantiatedAndShown() || clickedObject == null
+            || !clickedObject.Owner.ActiveInHierarchy || EquipHint.IsActive || EquipHint.Locked)
             return;
         var item = clickedObject.GetData()!;
-        if (isSelection && (item.IsMagical || GetMonsterSlots().First(slot => slot.Slot == clickedObject.SlotType).SwapButtonState != SwapToRecommendedButton.State.Disabled))
+        if (isSelection
+            && (item.IsMagical
+                || GetMonsterSlots().First(slot => slot.Slot == clickedObject.SlotType).SwapButtonState
+                    != SwapToRecommendedButton.State.Disabled))
             return; // the slot handles these clicks itself
-        EquipHint.ShowHint(item, clickedObject.Transform.Position, _monsterData, position, showOnPlayer: isSelection, shouldCompare: !isSelection);
+        EquipHint.ShowHint(
+            item, clickedObject.Transform.Position, _monsterData, position, showOnPlayer: isSelection, shouldCompare: !isSelection);
     }
 }

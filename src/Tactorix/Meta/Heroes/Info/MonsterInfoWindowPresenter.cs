@@ -19,7 +19,9 @@ public sealed partial class MonsterInfoWindowPresenter(Func<MonsterInfoWindow> g
     private int _requests;
 
     /// <summary>Fills the window for a friend.</summary>
-    /// <param name="onCloseAction">Runs as soon as the window closes, so that the caller's screen is up to date when it comes into view.</param>
+    /// <param name="onCloseAction">
+    /// Runs as soon as the window closes, so that the caller's screen is up to date when it comes into view.
+    /// </param>
     /// <returns>What must run when the window has been hidden, by whomever.</returns>
     public Action Prepare(MonsterData data, MonsterInfoState state, IReadOnlyList<MonsterData>? monsterIds, Action? onCloseAction)
     {
@@ -94,7 +96,9 @@ public sealed partial class MonsterInfoWindowPresenter(Func<MonsterInfoWindow> g
         // Rewards and levels bring monsters of their own. What was spent on such a copy would be lost.
         var owned = UserArmyModule.instance.GetMonster(data.monsterId);
         if (state == MonsterInfoState.Promote && owned != data)
-            (data, state) = owned == null ? (data, MonsterInfoState.NotAvailableToPromote) : (owned, MonsterDataUtils.GetMonsterInfoState(owned));
+            (data, state) = owned == null
+                ? (data, MonsterInfoState.NotAvailableToPromote)
+                : (owned, MonsterDataUtils.GetMonsterInfoState(owned));
         Follow(data);
         _state = state;
         InitMonsterData();

@@ -50,7 +50,8 @@ public sealed class MagicItemSkill : SceneNode
 
     public void Init(MagicEquipData item, MonsterData monster)
     {
-        _skillIcon.Sprite = AtlasesCollectionLoader.GetSpriteByName(item.SkillIcon.Length > 0 ? item.SkillIcon : monster.staticData.skillIcon);
+        _skillIcon.Sprite = AtlasesCollectionLoader.GetSpriteByName(
+            item.SkillIcon.Length > 0 ? item.SkillIcon : monster.staticData.skillIcon);
         Localization.Localize(_skillNameLabel, item.SkillName);
         Localization.Localize(_skillDescriptionLabel, Describe(item, monster));
     }

@@ -47,7 +47,8 @@ public sealed class MagicEquipUnlockController : IMagicEquipUnlockController
             onHide?.Invoke();
             return;
         }
-        var monster = UserArmyModule.instance.GetMonster(item.MonsterId) ?? MonsterDataUtils.CreateMonster(item.MonsterId, 1, 1, 0, useFoil: true);
+        var monster = UserArmyModule.instance.GetMonster(item.MonsterId)
+            ?? MonsterDataUtils.CreateMonster(item.MonsterId, 1, 1, 0, useFoil: true);
         var window = MagicItemUnlockWindow.instance;
         window.Init(monster, item, () => Locator.Require<IMonsterInfoWindowController>().ShowWindow(
             monster, MonsterDataUtils.GetMonsterInfoState(monster), onCompleteShow: window.Close, onHide: onHide,

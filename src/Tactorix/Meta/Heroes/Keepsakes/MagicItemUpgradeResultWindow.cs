@@ -43,7 +43,8 @@ public sealed class MagicItemUpgradeResultWindow : CNVSBaseWindow<MagicItemUpgra
     private static void SetEffect(string kind, ItemRarity rarity, SceneItem parent, ref SceneItem? current)
     {
         var name = rarity.ToString().ToLowerInvariant();
-        UiEffectManager.SetEffectOnParent($"fx_window_magic_item_{kind}_{name}", $"/MagicItem/{name}/", parent, ref current, resetEffectPosition: true);
+        UiEffectManager.SetEffectOnParent(
+            $"fx_window_magic_item_{kind}_{name}", $"/MagicItem/{name}/", parent, ref current, resetEffectPosition: true);
         parent.SetActive(false);
     }
 

@@ -36,7 +36,8 @@ public sealed class MagicItemUpgradeWindow : CNVSBaseWindow<MagicItemUpgradeWind
 
     private MagicEquipData? AfterUpgradeData => MagicItemModule.GetUpgradedItem(_currentData);
 
-    public static void ShowMagicEquipUpgradeWindow(MagicEquipData magicEquipData, MonsterData monsterData, Action? onHideAction = null, Action? onCompleteShow = null)
+    public static void ShowMagicEquipUpgradeWindow(
+        MagicEquipData magicEquipData, MonsterData monsterData, Action? onHideAction = null, Action? onCompleteShow = null)
     {
         if (MagicItemModule.GetUpgradedItem(magicEquipData) == null)
         {
@@ -94,10 +95,14 @@ public sealed class MagicItemUpgradeWindow : CNVSBaseWindow<MagicItemUpgradeWind
         _newSkillDescrLabel.Text = MagicItemSkill.Describe(next, _monsterData);
         var isLocked = _currentData.star < MagicEquipData.MaxStars;
         var stepsLeft = (MagicEquipData.MaxStars + 1 - _currentData.star).ToString(CultureInfo.InvariantCulture);
-        Localization.Localize(_skillLabel, isLocked ? LocalizationUtils.ApplyEndings(Localization.Localize("#me_upgrade_unlock").Replace("%val%", stepsLeft)) : _currentData.SkillName);
+        Localization.Localize(_skillLabel, isLocked
+            ? LocalizationUtils.ApplyEndings(Localization.Localize("#me_upgrade_unlock").Replace("%val%", stepsLeft))
+            : _currentData.SkillName);
         _skillLabel.Color = isLocked ? _skillLabelLockedColor : _skillLabelUnlockedColor;
         _skillUpgradeLock.SetActive(isLocked);
-        _skillUpgradeArrow.Color = _oldSkillDescrLabel.Color = _newSkillDescrLabel.Color = isLocked ? _skillDescriptionsLockedColor : _skillDescriptionsUnlockedColor;
+        _skillUpgradeArrow.Color = _oldSkillDescrLabel.Color = _newSkillDescrLabel.Color = isLocked
+            ? _skillDescriptionsLockedColor
+            : _skillDescriptionsUnlockedColor;
     }
 
     private void OnUpgrade()
@@ -118,7 +123,8 @@ public sealed class MagicItemUpgradeWindow : CNVSBaseWindow<MagicItemUpgradeWind
             return; // the module has shown the reason
         _currentData = upgraded;
         _resourceContainers.ForEach(counter => counter.UpdateResource(animate: true, useEffect: true, ignoreHolding: true));
-        MagicItemUpgradeResultWindow.ShowMagicEquipUpgradeResultWindow(before, upgraded, _monsterData, HideUpgradeWindowIfCantUpgradeFurther);
+        MagicItemUpgradeResultWindow.ShowMagicEquipUpgradeResultWindow(
+            before, upgraded, _monsterData, HideUpgradeWindowIfCantUpgradeFurther);
     }
 
     private void HideUpgradeWindowIfCantUpgradeFurther()

@@ -6,7 +6,8 @@ using Tactorix.Ui.Framework.Windows.Covers;
 namespace Tactorix.Meta.Hub.Castle;
 
 /// <summary>Drags pan the castle, which glides on after them; taps go to its buildings.</summary>
-public sealed class CastleBehaviour3D(IReadOnlyList<CastleButton3D> castleButtons, CastleBuildingsController3D controller) : MonsterActionCore
+public sealed class CastleBehaviour3D(IReadOnlyList<CastleButton3D> castleButtons, CastleBuildingsController3D controller)
+    : MonsterActionCore
 {
     private const int BuildingsMask = 1 << 20;
     private const float RayLength = 50, GlideSeconds = 0.5f;
@@ -22,7 +23,8 @@ public sealed class CastleBehaviour3D(IReadOnlyList<CastleButton3D> castleButton
     private static float PointerX => Input.Pointer.X / Screen.Width;
 
     /// <summary>The castle gets every press, even one that a button over it has handled.</summary>
-    private static bool IsInterfaceInTheWay => WidgetTools.Hovered != null || !ButtonListener.AllButtonsInteractive || FadeManager.FadeContinues || CloudsManager.CloudsContinues;
+    private static bool IsInterfaceInTheWay =>
+        WidgetTools.Hovered != null || !ButtonListener.AllButtonsInteractive || FadeManager.FadeContinues || CloudsManager.CloudsContinues;
 
     public override bool SignalAndObjectFitsBehaviour(ActionType action, Vector3 coords) => action switch
     {
@@ -44,7 +46,9 @@ public sealed class CastleBehaviour3D(IReadOnlyList<CastleButton3D> castleButton
                 break;
             case ActionType.DragEnds:
                 LetGo();
-                impulseTween = Tween.Float(() => _impulse, controller.TryMoveCamera, 0, GlideSeconds).SetEase(Ease.OutCirc).SetTarget(controller);
+                impulseTween = Tween.Float(() => _impulse, controller.TryMoveCamera, 0, GlideSeconds)
+                    .SetEase(Ease.OutCirc)
+                    .SetTarget(controller);
                 break;
             case ActionType.Click:
                 _hitButton.Live()?.OnBuildingButtonClick();
@@ -61,9 +65,10 @@ public sealed class CastleBehaviour3D(IReadOnlyList<CastleButton3D> castleButton
         _dragging = false;
     }
 
-    private CastleButton3D? BuildingAt(Vector2 pointer) => Rays.Cast(controller.castleCamera.ScreenRay(pointer), RayLength, BuildingsMask, out var hit)
-        ? castleButtons.FirstOrDefault(building => building.collideElement == hit.Collider)
-        : null;
+    private CastleButton3D? BuildingAt(Vector2 pointer) =>
+        Rays.Cast(controller.castleCamera.ScreenRay(pointer), RayLength, BuildingsMask, out var hit)
+            ? castleButtons.FirstOrDefault(building => building.collideElement == hit.Collider)
+            : null;
 
     private void OnDrag()
     {

@@ -102,14 +102,16 @@ public sealed class CastleButton3D : SceneNodeExt
             WindowSwitcher.GoToBattlePass();
             return;
         }
-        var text = Localization.Localize(passes?.GetNextBattlePass() != null ? "#main_window_battle_pass_cooldown" : "#main_window_no_battle_pass");
+        var text = Localization.Localize(
+            passes?.GetNextBattlePass() != null ? "#main_window_battle_pass_cooldown" : "#main_window_no_battle_pass");
         FlyText.MakeFlyingText(MainWindow.instance, text, customDepthModifier: FlyTextDepth);
     }
 
     /// <summary>Only forge and jetty have a window for that; the others' titles say it.</summary>
     private void ShowWhatIsMissing()
     {
-        if (_curData!.HasComingSoonLock || !HubFeatures.IsPresent(featureType) || !FeaturesUnlockUtils.FeatureIsUnlockedWithBuildingsWindow(featureType))
+        if (_curData!.HasComingSoonLock || !HubFeatures.IsPresent(featureType)
+            || !FeaturesUnlockUtils.FeatureIsUnlockedWithBuildingsWindow(featureType))
             return;
         UnlockBuildingsWindow.instance.Init(featureType);
         WindowManager.ShowWindow(UnlockBuildingsWindow.NAME, hide_other_windows: false, showFade: false);

@@ -27,7 +27,8 @@ public class MainWindowCastleElement : SceneNode
     {
         _currentElementType = castleElementType;
         var isShowUnlockName = HubFeatures.IsPresent(castleElementType)
-            && (FeatureDataHelper.GetCastle(castleElementType)?.IsTutorial() == true || FeaturesUnlockUtils.FeatureIsUnlocked(castleElementType));
+            && (FeatureDataHelper.GetCastle(castleElementType)?.IsTutorial() == true
+                || FeaturesUnlockUtils.FeatureIsUnlocked(castleElementType));
         _elementName.Owner.SetActive(isShowUnlockName);
         _blockButton.SetActive(!isShowUnlockName);
         RefreshName(isShowUnlockName);
@@ -71,7 +72,8 @@ public sealed class ForgeCastleElement : MainWindowCastleElement
     protected override void RefreshPimp() => _pimpObject.SetActive(HubFeatures.IsOpen(FeatureType.forge) && CanCraft());
 
     private static bool CanCraft() =>
-        ForgeHelper.AddedItemsWhenAltarEmpty(Locator.GetService<IForgeModule>()?.GetEquipCollectionWithoutMagicItems(false) ?? [], out _, out _);
+        ForgeHelper.AddedItemsWhenAltarEmpty(
+            Locator.GetService<IForgeModule>()?.GetEquipCollectionWithoutMagicItems(false) ?? [], out _, out _);
 }
 
 /// <summary>Shows the campaign's chest on the jetty, as full as it is.</summary>
@@ -84,10 +86,13 @@ public sealed class JourneyCastleElement : MainWindowCastleElement
 
     protected override void RefreshPimp()
     {
-        var journey = PveActivityServerDataController.instance.FeatureIsUnlocked(JOURNEY_FEATURE_ID) ? Locator.GetService<IJourneyModule>() : null;
+        var journey = PveActivityServerDataController.instance.FeatureIsUnlocked(JOURNEY_FEATURE_ID)
+            ? Locator.GetService<IJourneyModule>()
+            : null;
         _chest.SetActive(journey != null);
         _pimpObject.SetActive(journey?.ShouldShowPimp() == true);
-        if (journey != null && _chestTimeState.GetFillSprite(_chestTimeState.GetStateForStatic(journey.GetFillPercent())).Live() is { } sprite)
+        if (journey != null
+            && _chestTimeState.GetFillSprite(_chestTimeState.GetStateForStatic(journey.GetFillPercent())).Live() is { } sprite)
             _chestImage.SpriteName = sprite.Name;
     }
 }

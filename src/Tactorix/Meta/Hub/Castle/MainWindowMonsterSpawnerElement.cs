@@ -45,7 +45,9 @@ public sealed class MainWindowMonsterSpawnerElement : SceneNode
         skeletonAnimation.Owner.SetActive(true);
         var figure = skeletonAnimation.Transform;
         var ground = figure.LocalPosition.Y;
-        Tween.Float(() => ground + DropHeight, y => figure.LocalPosition = figure.LocalPosition with { Y = y }, ground, DropSeconds).SetEase(Ease.OutBounce).SetTarget(figure);
+        Tween.Float(() => ground + DropHeight, y => figure.LocalPosition = figure.LocalPosition with { Y = y }, ground, DropSeconds)
+            .SetEase(Ease.OutBounce)
+            .SetTarget(figure);
         skeletonAnimation = null;
     }
 

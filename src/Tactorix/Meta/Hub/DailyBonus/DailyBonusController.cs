@@ -23,7 +23,8 @@ public sealed class DailyBonusController : IDailyBonusProvider, IDailyBonusRefre
 
     public event Action? OnUpdated;
 
-    public IDailyBonus? GetCurrentDailyBonus(bool isShort) => _bonuses?.FirstOrDefault(bonus => (bonus.Type != DailyBonusType.Main) == isShort);
+    public IDailyBonus? GetCurrentDailyBonus(bool isShort) =>
+        _bonuses?.FirstOrDefault(bonus => (bonus.Type != DailyBonusType.Main) == isShort);
 
     public void LoadDailyBonus()
     {
@@ -66,7 +67,9 @@ public sealed class DailyBonusController : IDailyBonusProvider, IDailyBonusRefre
         var gift = dailyBonus.Days[dailyBonus.CurrentDay].Reward;
         var profile = ProfileHandler.Instance;
         var action = profile.InitAction(UpdateActionType.DailyBonusRewardClaim);
-        profile.AddData(action, "apply_datetime", DateTimeModule.ServerNow.ToString("yyyy'-'MM'-'dd'T'HH':'mm':'ss.FFFFFFFK", CultureInfo.InvariantCulture));
+        profile.AddData(
+            action, "apply_datetime",
+            DateTimeModule.ServerNow.ToString("yyyy'-'MM'-'dd'T'HH':'mm':'ss.FFFFFFFK", CultureInfo.InvariantCulture));
         profile.AddInfo(action, "type", dailyBonus.Type.ToString().ToLowerInvariant());
         foreach (var reward in gift.Rewards)
             reward.ApplyReward(action);

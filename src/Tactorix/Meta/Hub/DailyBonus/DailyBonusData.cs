@@ -48,9 +48,11 @@ public interface IDailyBonusDay
 
 public sealed record DailyBonusDay(DailyReward Reward) : IDailyBonusDay;
 
-public sealed record DailyBonusData(DailyBonusType Type, DateTime NextRewardTime, int CurrentDay, IReadOnlyDictionary<int, IDailyBonusDay> Days) : IDailyBonus
+public sealed record DailyBonusData(
+    DailyBonusType Type, DateTime NextRewardTime, int CurrentDay, IReadOnlyDictionary<int, IDailyBonusDay> Days) : IDailyBonus
 {
-    public bool CanCollect => Type != DailyBonusType.Empty && Days.GetValueOrDefault(CurrentDay)?.Reward.RewardStatus == RewardStatus.NotApplied;
+    public bool CanCollect =>
+        Type != DailyBonusType.Empty && Days.GetValueOrDefault(CurrentDay)?.Reward.RewardStatus == RewardStatus.NotApplied;
 }
 
 /// <summary>The gift of one day of a loaded track.</summary>

@@ -9,7 +9,8 @@ public interface IDailyBonusFabric
 /// <summary>Joins the server's day of a track with the table's gifts.</summary>
 public sealed class DailyBonusFabric(IDayStaticDataProvider staticData) : IDailyBonusFabric
 {
-    public IReadOnlyList<IDailyBonus> CreateDailyBonus(DailyBonusServerData serverData) => [.. (serverData.result?.DailyBonuses ?? []).Select(CreateTrack)];
+    public IReadOnlyList<IDailyBonus> CreateDailyBonus(DailyBonusServerData serverData) =>
+        [.. (serverData.result?.DailyBonuses ?? []).Select(CreateTrack)];
 
     /// <summary>Every day before the current one counts as taken.</summary>
     internal static RewardStatus StatusOf(int day, int currentDay, bool isApplied) =>

@@ -23,7 +23,8 @@ public sealed class ServerDailyBonusLoader(IDailyBonusFabric fabric) : MvlHandle
     {
         var loaded = new Deferred<IReadOnlyList<IDailyBonus>?>();
         ProfileHandler.Instance.WhenSent(() => SendRequest<EmptyRequest, DailyBonusServerData>( // the last claim may be on its way
-            _url, (error, answer) => loaded.Resolve(error.noError && answer?.result?.DailyBonuses != null ? fabric.CreateDailyBonus(answer) : null),
+            _url, (error, answer) => loaded.Resolve(
+                error.noError && answer?.result?.DailyBonuses != null ? fabric.CreateDailyBonus(answer) : null),
             new(), SerializerType.JSON, "POST"));
         return loaded;
     }

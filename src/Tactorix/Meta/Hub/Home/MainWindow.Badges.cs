@@ -32,7 +32,8 @@ public sealed partial class MainWindow
         var magicItems = MagicItemModule.instance;
         CreateBestSetUtils.ResetCachedEquipCollection();
         return collection.Any(monster => monster.CanPromoteAndHasSouls())
-            || collection.Any(monster => magicItems.MonsterCanUpgradeMagicEquip(monster.monsterId) || magicItems.MonsterHasUnequippedMagicEquip(monster.monsterId))
+            || collection.Any(monster =>
+                magicItems.MonsterCanUpgradeMagicEquip(monster.monsterId) || magicItems.MonsterHasUnequippedMagicEquip(monster.monsterId))
             || collection.Any(CreateBestSetUtils.HasBestSet_WithCache);
     }
 

@@ -28,7 +28,8 @@ public sealed partial class MainWindow
         if (ProfileHandler.IsStopped)
             return; // the next start loads the season
         Locator.GetService<IQuestRefreshTimer>()?.ForceUpdate(); // quests that are due still follow the old league, on both sides
-        ProfileHandler.Instance.WhenSent(() => FightHandler.Instance.LoadSeasonStats(() => ServerRewardModule.instance.RequestRewards(OnSeasonBegun)));
+        ProfileHandler.Instance.WhenSent(() =>
+            FightHandler.Instance.LoadSeasonStats(() => ServerRewardModule.instance.RequestRewards(OnSeasonBegun)));
     }
 
     /// <summary>Shows the player's new league, and what the last season pays.</summary>

@@ -21,14 +21,17 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Meta.Hub.Home;
 
-/// <summary>The hub: where the player lands after the start and after every match. Each time it gains focus it refreshes all that it shows.</summary>
+/// <summary>
+/// The hub: where the player lands after the start and after every match. Each time it gains focus it refreshes all that it shows.
+/// </summary>
 public sealed partial class MainWindow : WindowScriptCore<MainWindow>, IMainWindow, IResourceBars
 {
     // From the blueprint.
     private PlayerInfoElement _playerElement = null!;
     private AutoResourceContainer _goldResourceContainer = null!, _gemResourceContainer = null!;
     private SceneItem _multichestCounter = null!;
-    private SceneItem _settingsButton = null!, _miniEventsButton = null!, _battlePassButton = null!, _shopButton = null!, _heroesButton = null!;
+    private SceneItem _settingsButton = null!, _miniEventsButton = null!,
+        _battlePassButton = null!, _shopButton = null!, _heroesButton = null!;
     private List<MainWindowRightElement> _rightElements = [];
     private WidgetLayout _rightElementsGrid = null!, _leftElementsGrid = null!, _bottomElementsGrid = null!;
     private IHubOfferButtons? _bundleButtonsController;
@@ -70,7 +73,8 @@ public sealed partial class MainWindow : WindowScriptCore<MainWindow>, IMainWind
         counter.SetCount(held);
     }
 
-    public override Dictionary<string, string> GetTutorFocusConditions() => new() { [TutorialStartConditions.HasBankPimp] = HasBankPimp() ? "true" : "false" };
+    public override Dictionary<string, string> GetTutorFocusConditions() =>
+        new() { [TutorialStartConditions.HasBankPimp] = HasBankPimp() ? "true" : "false" };
 
     public override void Show(Action? onAnimation, Action? onHideAction = null)
     {

@@ -23,7 +23,9 @@ public sealed class MainWindowDailyBonusButtonController : SceneNode
     {
         var bonuses = Locator.GetService<IDailyBonusRoot>()?.DailyBonusProvider;
         var shortBonus = bonuses?.GetCurrentDailyBonus(isShort: true);
-        if ((shortBonus is { IsFinished: false } ? shortBonus : bonuses?.GetCurrentDailyBonus(isShort: false) ?? shortBonus) is not { } bonus)
+        if ((shortBonus is { IsFinished: false }
+            ? shortBonus
+            : bonuses?.GetCurrentDailyBonus(isShort: false) ?? shortBonus) is not { } bonus)
         {
             Log.Error("Daily Bonus is null!");
             return;

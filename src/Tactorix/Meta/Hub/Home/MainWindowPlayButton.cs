@@ -91,7 +91,8 @@ public sealed class MainWindowPlayButton : SceneNode
     private static void ShowMaintenanceInfo(MaintenanceData maintenance)
     {
         var now = DateTimeModule.ServerNow;
-        InfoWindow.ShowMaintenanceInfo(maintenance.MaintenanceEndTime, now >= maintenance.MaintenanceStartTime && !(now > maintenance.MaintenanceEndTime));
+        InfoWindow.ShowMaintenanceInfo(
+            maintenance.MaintenanceEndTime, now >= maintenance.MaintenanceStartTime && !(now > maintenance.MaintenanceEndTime));
     }
 
     private void Launch()
@@ -102,14 +103,16 @@ public sealed class MainWindowPlayButton : SceneNode
             flow.LaunchCurrentStep(showLobby: true, matchStartedAction: null);
             return;
         }
-        var matchTypes = Locator.GetService<IFightMatchTypeProvider>() ?? throw new InvalidOperationException("Nobody provides a match type");
+        var matchTypes = Locator.GetService<IFightMatchTypeProvider>()
+            ?? throw new InvalidOperationException("Nobody provides a match type");
         _battleLauncher.OnStartFight(matchTypes.GetMatchType(), _modeButton.CurrentGameMode);
     }
 
     private void UpdateState()
     {
         _lockedByMaintenance = !ProfileHandler.IsQAAccount && _maintenanceController != null
-            && LocksPlay(_maintenanceController.CurrentMaintenanceData, DateTimeModule.ServerNow, Constants.MinutesBeforeMaintenanceToLockPlay);
+            && LocksPlay(
+                _maintenanceController.CurrentMaintenanceData, DateTimeModule.ServerNow, Constants.MinutesBeforeMaintenanceToLockPlay);
         _lockedByFinishMatch = ProfileHandler.Instance.HasFinishMatchPendingUpdates;
         _lockedByFailureMatchInformation = !FightHandler.Instance.IsMatchInformationReceived;
         UpdatePlayButtonState(IsLocked);
@@ -131,7 +134,9 @@ public sealed class MainWindowPlayButton : SceneNode
         {
             _playButtonEffect.Stop();
             _playButtonEffect.Clear();
-            _tweener = Tween.Float(() => 0, ApplyGrayscale, _maxGrayScaleValue, _tweenGrayscaleTime).SetEase(_grayscaleEase).SetTarget(this);
+            _tweener = Tween.Float(() => 0, ApplyGrayscale, _maxGrayScaleValue, _tweenGrayscaleTime)
+                .SetEase(_grayscaleEase)
+                .SetTarget(this);
             return;
         }
         if (!_playButtonEffect.IsPlaying)

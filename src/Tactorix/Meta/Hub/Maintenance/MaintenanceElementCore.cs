@@ -62,5 +62,6 @@ public abstract class MaintenanceElementCore : SceneNode
     }
 
     /// <summary>Null while it would read as it did the last time.</summary>
-    protected string? NewTimeUntil(DateTime time) => _shown.Change(time - DateTimeModule.ServerNow) ? DateTimeModule.TimeBetweenString(time) : null;
+    protected string? NewTimeUntil(DateTime time) =>
+        _shown.Change(time - DateTimeModule.ServerNow) ? DateTimeModule.TimeBetweenString(time) : null;
 }

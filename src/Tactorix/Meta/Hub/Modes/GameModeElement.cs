@@ -53,7 +53,8 @@ public sealed class GameModeElement : SceneNode
     public static string GetModeTitle(ModeType mode) => OverriddenText("#mode_id_", mode) ?? GameModeUtils.GetLocalizedModeNameByType(mode);
 
     public static string GetModeDescription(ModeType mode) =>
-        OverriddenText("#mode_id_description_", mode) ?? Localization.Localize("#mode_type_description_" + mode.ToString().ToLowerInvariant());
+        OverriddenText("#mode_id_description_", mode)
+        ?? Localization.Localize("#mode_type_description_" + mode.ToString().ToLowerInvariant());
 
     public ModeType GetGameMode() => _currentGameMode;
 

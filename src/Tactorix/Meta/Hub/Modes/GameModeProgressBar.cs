@@ -4,7 +4,9 @@ using Tactorix.Ui.Framework.Portraits;
 
 namespace Tactorix.Meta.Hub.Modes;
 
-/// <summary>The bar under the modes' cards. It animates from the last value shown to the current one. Its two kinds share the same widgets.</summary>
+/// <summary>
+/// The bar under the modes' cards. It animates from the last value shown to the current one. Its two kinds share the same widgets.
+/// </summary>
 public abstract class GameModeProgressBar : SceneNode
 {
     private readonly List<Tween> _tweens = [];
@@ -67,7 +69,8 @@ public abstract class GameModeProgressBar : SceneNode
         Show(oldValue);
         Run(Tween.Int(() => oldValue, Show, newValue, _barFillSpeed));
 
-        void Show(int value) => _progressNumber.Text = FormattableString.Invariant(max == null ? (FormattableString)$"{value}" : $"{value}/{max}");
+        void Show(int value) =>
+            _progressNumber.Text = FormattableString.Invariant(max == null ? (FormattableString)$"{value}" : $"{value}/{max}");
     }
 
     protected void SetFillBarAsFull() => _progressBar.FillAmount = 1;

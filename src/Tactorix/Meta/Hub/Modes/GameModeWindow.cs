@@ -5,7 +5,10 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Meta.Hub.Modes;
 
-/// <summary>Three cards to choose the mode from, over a bar with the way to the Ranked mode or to the next league. Call <see cref="Init"/> before showing it.</summary>
+/// <summary>
+/// Three cards to choose the mode from, over a bar with the way to the Ranked mode or to the next league. Call
+/// <see cref="Init"/> before showing it.
+/// </summary>
 public sealed class GameModeWindow : WindowScriptCore<GameModeWindow>
 {
     private static readonly ModeType[] Modes = [ModeType.Casual, ModeType.Ranked, ModeType.Rush];
@@ -28,7 +31,8 @@ public sealed class GameModeWindow : WindowScriptCore<GameModeWindow>
         {
             card.IsChosen = mode == current;
             card.Init(mode, OnElementChosen);
-            card.Owner.SetActive(Locator.GetService<IModeDataHelper>()?.GetModeDataByTypeFirst(mode, ignoreLock: true)?.ShowUnlockData?.IsUnlocked() != false);
+            card.Owner.SetActive(Locator.GetService<IModeDataHelper>()
+                ?.GetModeDataByTypeFirst(mode, ignoreLock: true)?.ShowUnlockData?.IsUnlocked() != false);
         }
         InitBar();
         grid.Reposition();
@@ -78,7 +82,9 @@ public sealed class GameModeWindow : WindowScriptCore<GameModeWindow>
         _progressStartBar.Owner.SetActive(hasBar); // both bars lie on this item
         if (!hasBar)
             return;
-        _progressBar = GameModeUtils.StepsToUnlockRanked <= GameModeUtils.LastSeenCasualGamesCount || isRankedKnown ? _progressRankedBar : _progressStartBar;
+        _progressBar = GameModeUtils.StepsToUnlockRanked <= GameModeUtils.LastSeenCasualGamesCount || isRankedKnown
+            ? _progressRankedBar
+            : _progressStartBar;
         _progressBar.OnMaxValue = OnMaxValueShow;
         _progressBar.Init();
     }

@@ -27,11 +27,14 @@ internal static class PlayerInfo
     public static ILeague? League => SeenThatRankedUnlocked ? LeagueDataHelper.GetLeague(LeagueModule.instance.CurLeagueNum) : null;
 
     public static string LeagueText =>
-        Localization.Localize(SeenThatRankedUnlocked ? LeagueModule.GetLocalizedLeague(LeagueModule.instance.CurLeagueNum) : "#player_info_no_rank");
+        Localization.Localize(
+            SeenThatRankedUnlocked ? LeagueModule.GetLocalizedLeague(LeagueModule.instance.CurLeagueNum) : "#player_info_no_rank");
 
     /// <summary>Null until the campaign is open.</summary>
     public static IRankModule? Rank =>
-        PveActivityServerDataController.instance.FeatureIsUnlocked(FeatureUnlockData.JOURNEY_FEATURE_ID) ? Locator.GetService<IRankModule>() : null;
+        PveActivityServerDataController.instance.FeatureIsUnlocked(FeatureUnlockData.JOURNEY_FEATURE_ID)
+            ? Locator.GetService<IRankModule>()
+            : null;
 
     public static Color AvatarColor
     {

@@ -59,6 +59,7 @@ public sealed class PlayerInfoElement : SceneNode
             return;
         _currentRank.Text = rank.GetCurrentRank.ToString(CultureInfo.InvariantCulture);
         PlayerInfo.SetRankProgress(
-            _rankProgressBar.FillAmount, fill => _rankProgressBar.FillAmount = fill, rank.GetProgress, animated, _progressBarAnimationDuration, _progressBarCurve)?.SetTarget(this);
+            _rankProgressBar.FillAmount, fill => _rankProgressBar.FillAmount = fill, rank.GetProgress,
+            animated, _progressBarAnimationDuration, _progressBarCurve)?.SetTarget(this);
     }
 }

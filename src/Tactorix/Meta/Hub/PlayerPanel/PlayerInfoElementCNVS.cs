@@ -52,7 +52,8 @@ public sealed class PlayerInfoElementCNVS : SceneNode
         _currentRank.Text = rank.GetCurrentRank.ToString(CultureInfo.InvariantCulture);
         var progress = animated ? rank.GetProgress : rank.LastProgress;
         var filling = PlayerInfo.SetRankProgress(
-            _rankProgressBar.FillAmount, fill => _rankProgressBar.FillAmount = fill, progress, animated, _progressBarAnimationDuration, _progressBarCurve);
+            _rankProgressBar.FillAmount, fill => _rankProgressBar.FillAmount = fill,
+            progress, animated, _progressBarAnimationDuration, _progressBarCurve);
         if (filling == null)
             return filled.Resolve();
         filling.SetTarget(this).OnKill(() => filled.Resolve());

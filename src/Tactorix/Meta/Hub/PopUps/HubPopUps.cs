@@ -43,11 +43,13 @@ internal static class HubPopUps
         AddModeUnlock(ModeType.Rush, UnlockBuildingsWindow.Rush);
         AddBuildingUnlock(FeatureType.forge);
         AddBuildingUnlock(FeatureType.journey);
-        AddNextWindow("BankRewardWindow", ClaimSeasonRewards, deleteAfterShow: false, () => ServerRewardModule.instance.LastSeasonRewardsExists());
+        AddNextWindow("BankRewardWindow", ClaimSeasonRewards, deleteAfterShow: false, () =>
+            ServerRewardModule.instance.LastSeasonRewardsExists());
         AddNextWindow(nameof(RateUsWindow), done => Locator.Require<IRateUsService>().Show(done), deleteAfterShow: false, TakeReasonToRate);
         AddNextWindow(EventsWindow, PushNews, deleteAfterShow: false, HasNewsToPush);
         AddForcedOffers();
-        AddNextWindow("BattlePassInfoWindow", ShowBattlePassEvents, deleteAfterShow: false, () => BattlePassEvents?.HasEventsToPerform == true);
+        AddNextWindow(
+            "BattlePassInfoWindow", ShowBattlePassEvents, deleteAfterShow: false, () => BattlePassEvents?.HasEventsToPerform == true);
         AddNextWindow(FameInfoWindow, ShowFameLost, deleteAfterShow: true, () => FightHandler.Instance.lastMatchInfo != null);
         AddNextWindow(MaintenanceInfoWindow, ShowMaintenance, deleteAfterShow: true, () => Maintenance != null);
     }
@@ -55,7 +57,8 @@ internal static class HubPopUps
     public static void AddForcedOffers()
     {
         for (var i = 0; i < Constants.MaxBundlesPerMainWindow; i++)
-            AddNextWindow(IBundleForceShowWindow.Name, ShowForcedOffer, deleteAfterShow: true, () => BundleUtils.ShowForceWindow && WindowManager.CanMake(IBundleForceShowWindow.Name));
+            AddNextWindow(IBundleForceShowWindow.Name, ShowForcedOffer, deleteAfterShow: true, () =>
+                BundleUtils.ShowForceWindow && WindowManager.CanMake(IBundleForceShowWindow.Name));
     }
 
     public static void ShowDailyBonus(IDailyBonus bonus, bool isShort, Action? onHide)
@@ -67,15 +70,17 @@ internal static class HubPopUps
     }
 
     private static T Window<T>(string name)
-        where T : class => WindowManager.instance.FindWindow(name) as T ?? throw new InvalidOperationException($"{name} is no {typeof(T).Name}");
+        where T : class => WindowManager.instance.FindWindow(name) as T
+        ?? throw new InvalidOperationException($"{name} is no {typeof(T).Name}");
 
-    private static void Open(string window, Action done) => WindowManager.ShowWindow(window, hide_other_windows: false, showFade: false, onHide: done).Fail(done);
+    private static void Open(string window, Action done) =>
+        WindowManager.ShowWindow(window, hide_other_windows: false, showFade: false, onHide: done).Fail(done);
 
     private static void AddDailyBonus(bool isShort)
     {
         AddNextWindow(
-            isShort ? ShortDailyBonusWindow.NAME : DailyBonusWindow.NAME, done => ShowDailyBonus(Bonus()!, isShort, done), deleteAfterShow: false,
-            () => Bonus() is { CanCollect: true } && (!isShort || Constants.mainWindowDailyBonusLock.IsUnlocked()));
+            isShort ? ShortDailyBonusWindow.NAME : DailyBonusWindow.NAME, done => ShowDailyBonus(Bonus()!, isShort, done),
+            deleteAfterShow: false, () => Bonus() is { CanCollect: true } && (!isShort || Constants.mainWindowDailyBonusLock.IsUnlocked()));
 
         IDailyBonus? Bonus() => Locator.GetService<IDailyBonusRoot>()?.DailyBonusProvider.GetCurrentDailyBonus(isShort);
     }
@@ -83,7 +88,8 @@ internal static class HubPopUps
     private static void AddModeUnlock(ModeType mode, string unlockName)
     {
         if (!IsRecorded())
-            AddNextWindow(UnlockBuildingsWindow.NAME, Show, deleteAfterShow: true, () => !GameModeUtils.ModeIsLocked(mode) && !IsRecorded());
+            AddNextWindow(UnlockBuildingsWindow.NAME, Show, deleteAfterShow: true, () =>
+                !GameModeUtils.ModeIsLocked(mode) && !IsRecorded());
 
         bool IsRecorded() => LeagueModule.instance.GetModeMatchesInfo(mode).is_unlocked;
 
@@ -111,7 +117,8 @@ internal static class HubPopUps
     {
         var rewards = ServerRewardModule.instance.GetLastSeasonRewards();
         var claimed = rewards.SelectMany(reward => ServerRewardModule.Claim(reward)).ToList();
-        var title = Localization.Localize("#season_end_title").Replace("%val%", rewards[0].Extra.league.ToString(CultureInfo.InvariantCulture));
+        var title =
+            Localization.Localize("#season_end_title").Replace("%val%", rewards[0].Extra.league.ToString(CultureInfo.InvariantCulture));
         BankRewardWindow.ShowBankRewardWindowWithMonsterWindow(claimed, done, customTitle: title);
     }
 
@@ -125,7 +132,8 @@ internal static class HubPopUps
     }
 
     private static bool HasNewsToPush() =>
-        HubFeatures.IsOpen(FeatureType.activities) && UnlockDataUtils.Unlocked(Constants.push_news_lock) && Locator.Require<IMiniEventModule>().ShouldPushNews();
+        HubFeatures.IsOpen(FeatureType.activities) && UnlockDataUtils.Unlocked(Constants.push_news_lock)
+        && Locator.Require<IMiniEventModule>().ShouldPushNews();
 
     private static void PushNews(Action done)
     {

@@ -10,7 +10,8 @@ namespace Tactorix.Meta.Hub.PopUps;
 // The rewards that come with the unlock.
 public sealed partial class UnlockBuildingsWindow
 {
-    private const VisualOptions CellOptions = VisualOptions.HideMonsterPromote | VisualOptions.GetMonsterFromCollection | VisualOptions.ShowInfo;
+    private const VisualOptions CellOptions =
+        VisualOptions.HideMonsterPromote | VisualOptions.GetMonsterFromCollection | VisualOptions.ShowInfo;
 
     // From the blueprint. The first cell is the template for more.
     private SceneItem _rewardsContainer = null!;
@@ -29,10 +30,12 @@ public sealed partial class UnlockBuildingsWindow
 
     private void InitRewards(List<IReward> rewards)
     {
-        _currentRewards = [.. rewards.SelectMany(reward => reward.RewardType == RewardType.chest ? RewardUtils.GetChestRewardsList(reward) ?? [] : [reward])];
+        _currentRewards = [.. rewards.SelectMany(reward =>
+            reward.RewardType == RewardType.chest ? RewardUtils.GetChestRewardsList(reward) ?? [] : [reward])];
         _sceneItemsPosInfo.ForEach(place => place.Apply(_currentRewards.Count > 0));
         _rewardsContainer.SetActive(_currentRewards.Count > 0);
-        _rewardElements.GrowTo(_currentRewards.Count, _rewardsGrid.Transform).Fill(_currentRewards, (cell, reward) => cell.Init(reward, CellOptions));
+        _rewardElements.GrowTo(_currentRewards.Count, _rewardsGrid.Transform)
+            .Fill(_currentRewards, (cell, reward) => cell.Init(reward, CellOptions));
     }
 
     private void AnimateRewards()

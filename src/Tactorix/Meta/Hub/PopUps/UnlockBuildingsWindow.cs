@@ -16,7 +16,9 @@ using static Tactorix.Config.Unlocks.FeatureUnlockData;
 
 namespace Tactorix.Meta.Hub.PopUps;
 
-/// <summary>Announces a building or a mode that has opened, or shows what a locked building requires. Call one <c>Init</c> before showing it.</summary>
+/// <summary>
+/// Announces a building or a mode that has opened, or shows what a locked building requires. Call one <c>Init</c> before showing it.
+/// </summary>
 public sealed partial class UnlockBuildingsWindow : WindowScriptCore<UnlockBuildingsWindow>
 {
     /// <summary>The names of the modes' unlocks.</summary>
@@ -39,7 +41,8 @@ public sealed partial class UnlockBuildingsWindow : WindowScriptCore<UnlockBuild
     private Vector3? _defaultIconScale;
     private bool _closingInProgress;
 
-    private static IShowPopupsController Gate => Locator.GetService<IShowPopupsController>() ?? throw new InvalidOperationException("The pop-ups have no gate");
+    private static IShowPopupsController Gate => Locator.GetService<IShowPopupsController>()
+        ?? throw new InvalidOperationException("The pop-ups have no gate");
 
     /// <exception cref="InvalidOperationException">The feature is neither the forge nor the journey.</exception>
     public void Init(FeatureType type)
@@ -52,7 +55,8 @@ public sealed partial class UnlockBuildingsWindow : WindowScriptCore<UnlockBuild
         var isJourney = type == FeatureType.journey;
         Localization.Localize(_unlockName, $"#castle_open_building_name_{type}");
         Localization.Localize(_lockName, $"#castle_close_building_name_{type}");
-        Localization.Localize(_unlockDescription, isUnlocked ? $"#castle_open_building_description_{type}" : $"#castle_close_building_description_{type}");
+        Localization.Localize(
+            _unlockDescription, isUnlocked ? $"#castle_open_building_description_{type}" : $"#castle_close_building_description_{type}");
         _lockReasonText.Text = FeatureDataHelper.GetCastle(type)?.GetLockText() ?? "";
         SetButton(isJourney ? "#castle_open_building_journey" : "#castle_open_building_button", isJourney ? GoToJourney : GoToForge);
         InitRewards(isUnlocked ? FeatureDataHelper.GetRewardsForUnlock(type) : []);

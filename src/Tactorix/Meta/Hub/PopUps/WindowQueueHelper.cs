@@ -13,7 +13,9 @@ public sealed record WindowQueueElement(string WindowName, Action<Action>? ShowA
 
 public sealed record WindowOrderElement(string WindowName, bool ShowWindowInGame);
 
-/// <summary>The windows that the hub may push on the player. A run opens those that are due one after another, in the configured order.</summary>
+/// <summary>
+/// The windows that the hub may push on the player. A run opens those that are due one after another, in the configured order.
+/// </summary>
 public static class WindowQueueHelper
 {
     public const string FameInfoWindow = "FameInfoWindow", MaintenanceInfoWindow = "MaintenanceInfoWindow";
@@ -37,7 +39,8 @@ public static class WindowQueueHelper
         }
     }
 
-    public static List<WindowOrderElement> WindowsOrder => windowsOrder ??= [.. Constants.WindowsOrder.Split(',').Select(ParseOrderElement)];
+    public static List<WindowOrderElement> WindowsOrder =>
+        windowsOrder ??= [.. Constants.WindowsOrder.Split(',').Select(ParseOrderElement)];
 
     /// <summary>Starts a run; does nothing at all during another one.</summary>
     /// <param name="onStart">Runs before the first window opens.</param>

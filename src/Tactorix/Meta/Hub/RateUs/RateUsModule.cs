@@ -15,7 +15,8 @@ public sealed class RateUsModule(IRateUsController controller, IRateUsPresenter 
     public static RateUsModule Create(IRateUsConstants constants, MainStatisticsHandler statistics)
     {
         var userData = new RateUsUserDataManager();
-        var controller = new RateUsController(userData, userData, new RateUsServerHandler(statistics), constants, new DateTimeModule(), new StoreOpenService());
+        var controller = new RateUsController(
+            userData, userData, new RateUsServerHandler(statistics), constants, new DateTimeModule(), new StoreOpenService());
         return new(controller, new RateUsPresenter(() => RateUsWindow.instance, controller, new RateUsViewData()));
     }
 

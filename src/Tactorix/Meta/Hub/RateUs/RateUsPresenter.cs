@@ -21,7 +21,8 @@ public interface IRateUsEventReceiver
 }
 
 /// <summary>Leads through the window's pages: the question, then the store or a note to the makers, then the thanks.</summary>
-public sealed class RateUsPresenter(Func<IRateUsWindow> getWindow, IRateUsController controller, IRateUsViewData viewData) : IRateUsPresenter, IRateUsEventReceiver
+public sealed class RateUsPresenter(Func<IRateUsWindow> getWindow, IRateUsController controller, IRateUsViewData viewData)
+    : IRateUsPresenter, IRateUsEventReceiver
 {
     private RateUsWindowState _windowState;
     private bool _wasUnfocused, _thanksShow;
@@ -67,7 +68,8 @@ public sealed class RateUsPresenter(Func<IRateUsWindow> getWindow, IRateUsContro
     public void OnCloseAction()
     {
         if (_windowState != RateUsWindowState.ThanksFromGood)
-            controller.SetClosedState(_windowState == RateUsWindowState.ThanksFromBad ? CloseWindowState.BadFeedback : CloseWindowState.NewAttempt);
+            controller.SetClosedState(
+                _windowState == RateUsWindowState.ThanksFromBad ? CloseWindowState.BadFeedback : CloseWindowState.NewAttempt);
         getWindow().Close();
     }
 
@@ -80,9 +82,11 @@ public sealed class RateUsPresenter(Func<IRateUsWindow> getWindow, IRateUsContro
         var window = getWindow();
         window.SetState(this, _windowState = state);
         if (state == RateUsWindowState.Main)
-            window.InitMainStateLabelsKey(viewData.MainTitleKey, viewData.MainDescrKey, viewData.MainNoButtonKey, viewData.MainYesButtonKey);
+            window.InitMainStateLabelsKey(
+                viewData.MainTitleKey, viewData.MainDescrKey, viewData.MainNoButtonKey, viewData.MainYesButtonKey);
         else if (state == RateUsWindowState.Feedback)
-            window.InitFeedbackStateLabelsKey(viewData.FeedbackTitleKey, viewData.FeedbackDescrKey, viewData.FeedbackInputDefaultKey, viewData.FeedbackSendButtonKey);
+            window.InitFeedbackStateLabelsKey(
+                viewData.FeedbackTitleKey, viewData.FeedbackDescrKey, viewData.FeedbackInputDefaultKey, viewData.FeedbackSendButtonKey);
         else
             window.InitThanksStateLabelKey(viewData.ThanksTitleKey, viewData.ThanksButtonKey);
     }

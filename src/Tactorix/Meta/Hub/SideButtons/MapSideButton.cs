@@ -85,5 +85,6 @@ public sealed class MapSideButton : SceneNodeExt
     protected override void OnFrame() => updateAction?.Invoke(this);
 
     private T Part<T>(string name)
-        where T : class => Transform.Child(name)?.Get<T>() ?? throw new InvalidOperationException($"The template of the side buttons has no {name}");
+        where T : class => Transform.Child(name)?.Get<T>()
+        ?? throw new InvalidOperationException($"The template of the side buttons has no {name}");
 }

@@ -20,7 +20,8 @@ public sealed class MapSideButtonController : SceneNodeExt
     /// <param name="signalAction">Fills the button now, and whenever it is refreshed.</param>
     /// <param name="updateAction">Runs in every frame.</param>
     public void AddButton(
-        int placeNum, string name, string image, Action<MapSideButton>? signalAction, Action<MapSideButton>? updateAction, Action? onClicked, bool setLocked)
+        int placeNum, string name, string image, Action<MapSideButton>? signalAction,
+        Action<MapSideButton>? updateAction, Action? onClicked, bool setLocked)
     {
         if (HasButton(name))
             return;

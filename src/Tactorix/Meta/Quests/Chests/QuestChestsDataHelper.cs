@@ -33,7 +33,8 @@ public sealed class QuestChestsStaticData(QuestChestConfigData table, int i)
     }
 }
 
-public sealed class QuestChestsDataHelper(bool read_xml) : LazyTable<QuestChestsDataHelper, List<QuestChestsStaticData>>("QuestChests", read_xml)
+public sealed class QuestChestsDataHelper(bool read_xml)
+    : LazyTable<QuestChestsDataHelper, List<QuestChestsStaticData>>("QuestChests", read_xml)
 {
     public static IReadOnlyList<QuestChestsStaticData> DailyQuestChests => Of(QuestMetatype.Daily);
 

@@ -3,7 +3,8 @@ using Tactorix.Meta.Quests.Tables;
 namespace Tactorix.Meta.Quests.Dealing;
 
 /// <summary>Moves each chain one step on when its quest has been collected.</summary>
-public sealed class EpicMetaTypeHandler(IQuestDataHelper table, IQuestCompletabilityTester tester) : MetaTypeHandler(EpicMetatype, table), IEpicMetatypeHandler
+public sealed class EpicMetaTypeHandler(IQuestDataHelper table, IQuestCompletabilityTester tester)
+    : MetaTypeHandler(EpicMetatype, table), IEpicMetatypeHandler
 {
     public const QuestMetatype EpicMetatype = QuestMetatype.Epic;
 
@@ -12,7 +13,8 @@ public sealed class EpicMetaTypeHandler(IQuestDataHelper table, IQuestCompletabi
     public override bool AddQuestsOnCollect => true;
 
     public override List<QuestStaticData> GetLockedQuestsStaticData() =>
-        [.. QuestsByCategory.Select(chain => NextStep(chain.Value, HeldIn(chain.Key))).OfType<QuestStaticData>().Where(row => row.ShowLocked && row.IsLocked())];
+        [.. QuestsByCategory.Select(chain => NextStep(chain.Value, HeldIn(chain.Key))).OfType<QuestStaticData>()
+            .Where(row => row.ShowLocked && row.IsLocked())];
 
     protected override QuestStaticData? Choose(List<QuestStaticData> rows, List<IQuestData> held) =>
         NextStep(rows, held) is { } next && !next.IsLocked() && tester.QuestCouldBeCompleted(next) ? next : null;

@@ -13,7 +13,8 @@ public abstract class MetaTypeHandler(QuestMetatype metatype, IQuestDataHelper? 
     protected IReadOnlyList<IQuestData> CurrentQuests => _currentQuests;
 
     /// <summary>The rows of each category, in the table's order.</summary>
-    protected IReadOnlyDictionary<string, List<QuestStaticData>> QuestsByCategory { get; } = table?.QuestMetatypedCache.GetValueOrDefault(metatype) ?? [];
+    protected IReadOnlyDictionary<string, List<QuestStaticData>> QuestsByCategory { get; } =
+        table?.QuestMetatypedCache.GetValueOrDefault(metatype) ?? [];
 
     public IReadOnlyList<int> GetNewQuestsIds()
     {
@@ -38,9 +39,11 @@ public abstract class MetaTypeHandler(QuestMetatype metatype, IQuestDataHelper? 
             _currentQuests.Add(questData);
     }
 
-    public virtual List<QuestStaticData> GetLockedQuestsStaticData() => throw new NotImplementedException($"{metatype} quests have no locked steps");
+    public virtual List<QuestStaticData> GetLockedQuestsStaticData() =>
+        throw new NotImplementedException($"{metatype} quests have no locked steps");
 
-    protected List<IQuestData> HeldIn(string category) => _currentQuests.FindAll(quest => quest.MetaType == metatype && quest.Category == category);
+    protected List<IQuestData> HeldIn(string category) =>
+        _currentQuests.FindAll(quest => quest.MetaType == metatype && quest.Category == category);
 
     /// <summary>The quest that a category gets now, if any.</summary>
     protected abstract QuestStaticData? Choose(List<QuestStaticData> rows, List<IQuestData> held);

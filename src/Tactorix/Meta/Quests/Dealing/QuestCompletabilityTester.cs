@@ -35,10 +35,14 @@ public sealed class QuestCompletabilityTester : IQuestCompletabilityTester
         return staticData.QuestType switch
         {
             QuestType.MonsterLevelUp when filters.HasModulationOfType(QuestModulation.MonsterId) =>
-                filters.CustomCheckFitsModulation(QuestModulation.MonsterId, value => CanLevelUp(int.TryParse(value, out var id) ? id : 1, needed)),
-            QuestType.MonsterLevelUp => Reaches(Fitting(filters).Select(monster => LevelUpsLeft(monster.monsterId, monster.rarity)), needed),
-            QuestType.UnlockMonster => Reaches(Fitting(filters).Where(monster => !UserArmyModule.instance.HasInCollection(monster.monsterId)).Select(_ => 1), needed),
-            QuestType.GetBattlePassLevels or QuestType.BuyBattlePassLevels => BattlePass is { } pass && pass.MaxLevel - pass.Level >= needed,
+                filters.CustomCheckFitsModulation(
+                    QuestModulation.MonsterId, value => CanLevelUp(int.TryParse(value, out var id) ? id : 1, needed)),
+            QuestType.MonsterLevelUp =>
+                Reaches(Fitting(filters).Select(monster => LevelUpsLeft(monster.monsterId, monster.rarity)), needed),
+            QuestType.UnlockMonster => Reaches(
+                Fitting(filters).Where(monster => !UserArmyModule.instance.HasInCollection(monster.monsterId)).Select(_ => 1), needed),
+            QuestType.GetBattlePassLevels or QuestType.BuyBattlePassLevels =>
+                BattlePass is { } pass && pass.MaxLevel - pass.Level >= needed,
             QuestType.GetToBattlePassLevel => BattlePass != null,
             _ => true,
         };
@@ -51,10 +55,12 @@ public sealed class QuestCompletabilityTester : IQuestCompletabilityTester
         return amounts.Any(amount => (sum += amount) >= needed);
     }
 
-    private IEnumerable<MonsterData> Fitting(ModulationHandler filters) => _collectableMonsters.Where(monster => filters.ObjectFitsModulation([monster]));
+    private IEnumerable<MonsterData> Fitting(ModulationHandler filters) =>
+        _collectableMonsters.Where(monster => filters.ObjectFitsModulation([monster]));
 
     private bool CanLevelUp(int monsterId, int needed) =>
-        MonsterDataHelper.HasMonster(monsterId) && LevelUpsLeft(monsterId, MonsterDataHelper.GetMonsterStaticData(monsterId, 1).rarity) >= needed;
+        MonsterDataHelper.HasMonster(monsterId)
+        && LevelUpsLeft(monsterId, MonsterDataHelper.GetMonsterStaticData(monsterId, 1).rarity) >= needed;
 
     private int LevelUpsLeft(int monsterId, Rarity rarity) =>
         _monsterPatternsHelper.GetRarityPattern(rarity).promotesNumber - (UserArmyModule.instance.GetMonster(monsterId)?.promote_num ?? 1);

@@ -26,7 +26,8 @@ public sealed class MissionModule : PlayerModule<MissionModule>
         mission.state == MissionState.started && MissionDataHelper.GetMission(mission.mission_id) is { } data
         && (DateTimeModule.ServerNow - mission.started_on).TotalSeconds >= data.mission_time;
 
-    public bool IsOnMission(int monster_id) => currentMissions.Exists(mission => mission.state == MissionState.started && mission.monsters.Contains(monster_id));
+    public bool IsOnMission(int monster_id) =>
+        currentMissions.Exists(mission => mission.state == MissionState.started && mission.monsters.Contains(monster_id));
 
     /// <param name="forced">Asks for new missions before their time.</param>
     public void UpdateMissions(Action? onComplete = null, bool forced = false) => MissionHandler.Instance.GetMissions(

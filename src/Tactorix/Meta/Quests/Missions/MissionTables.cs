@@ -42,7 +42,8 @@ public sealed class MissionData(MyDataRow row)
     /// <summary>Whether each monster may take the slot of its place, and none is missing.</summary>
     public bool ConditionsMet(IReadOnlyList<MonsterData> monsters) =>
         monsters.Count == monster_count
-        && required_conditions.Index().All(slot => MyUtil.MonsterFitsConditions(MissionSlotDataHelper.GetSlot(slot.Item) ?? [], monsters[slot.Index]));
+        && required_conditions.Index()
+            .All(slot => MyUtil.MonsterFitsConditions(MissionSlotDataHelper.GetSlot(slot.Item) ?? [], monsters[slot.Index]));
 }
 
 /// <summary>How experienced the player is in sending monsters out.</summary>
@@ -55,7 +56,8 @@ public sealed class MissionRankData(MyDataRow row)
 
     // Only the server uses these, when it draws missions.
     public int slot_count { get; } = Cells.Int(row["slots"]);
-    public List<ItemRarity> mission_rarities { get; } = MyUtil.StringToStringList(row["missions_rarity"]).ConvertAll(EquipDataHelper.GetItemRaritybyString);
+    public List<ItemRarity> mission_rarities { get; } =
+        MyUtil.StringToStringList(row["missions_rarity"]).ConvertAll(EquipDataHelper.GetItemRaritybyString);
     public List<int> max_mission_count { get; } = MyUtil.StringToIntList(row["max_value"]);
 }
 

@@ -8,7 +8,8 @@ public sealed class ModulationHandler(string? modulations, string? modulationVal
     private readonly IModulationData _modulations = QuestUtils.ParseModulationStrings(modulations, modulationValues);
 
     public bool ObjectFitsModulation(object?[]? objs) =>
-        !_modulations.HasUnknownFilter && _modulations.All(kind => _modulations.GetValues(kind).Any(value => ModulationFitChecks.Fits(kind, objs ?? [], value)));
+        !_modulations.HasUnknownFilter
+        && _modulations.All(kind => _modulations.GetValues(kind).Any(value => ModulationFitChecks.Fits(kind, objs ?? [], value)));
 
     public bool CustomCheckFitsModulation(QuestModulation modulationType, Func<string, bool>? func) =>
         func != null && TryGetModulationValue(modulationType, out var values) && values.Any(func);

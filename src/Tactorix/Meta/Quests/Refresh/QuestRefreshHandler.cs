@@ -31,8 +31,10 @@ public sealed class QuestRefreshHandler : IQuestRefreshHandler
         _constants = constants;
         if (!Engine.IsPlaying || Locator.GetService<INotificationManager>() is not { } notifications)
             return;
-        notifications.AddNotificationFunction(NotificationsName.daily_quests_refresh, horizon => RefreshesBefore(horizon, QuestMetatype.Daily));
-        notifications.AddNotificationFunction(NotificationsName.weekly_quests_refresh, horizon => RefreshesBefore(horizon, QuestMetatype.Weekly));
+        notifications.AddNotificationFunction(
+            NotificationsName.daily_quests_refresh, horizon => RefreshesBefore(horizon, QuestMetatype.Daily));
+        notifications.AddNotificationFunction(
+            NotificationsName.weekly_quests_refresh, horizon => RefreshesBefore(horizon, QuestMetatype.Weekly));
     }
 
     public event Action<QuestMetatype>? QuestsUpdated
@@ -41,7 +43,8 @@ public sealed class QuestRefreshHandler : IQuestRefreshHandler
         remove { }
     }
 
-    public DateTime GetUpdateTime(QuestMetatype metatype) => QuestUtils.GetQuestsEndTime(metatype, _questModule.GetLastUpdateTime(metatype), _constants);
+    public DateTime GetUpdateTime(QuestMetatype metatype) =>
+        QuestUtils.GetQuestsEndTime(metatype, _questModule.GetLastUpdateTime(metatype), _constants);
 
     public bool CheckRefresh(DateTime serverNow, out IReadOnlyList<QuestMetatype> refreshedMetatypes)
     {
@@ -60,5 +63,6 @@ public sealed class QuestRefreshHandler : IQuestRefreshHandler
         _refreshedMetatypes.Add(metatype);
     }
 
-    private List<DateTime> RefreshesBefore(DateTime horizon, QuestMetatype metatype) => GetUpdateTime(metatype) is var end && end < horizon ? [end] : [];
+    private List<DateTime> RefreshesBefore(DateTime horizon, QuestMetatype metatype) =>
+        GetUpdateTime(metatype) is var end && end < horizon ? [end] : [];
 }

@@ -50,9 +50,11 @@ public sealed class QuestProgressEntity
 
     public void SendQuestSignal(ProfileUpdateData updateData) => QuestSignalHandler.RiseSignal(_questType, updateData, _objects, Progress);
 
-    public override bool Equals(object? obj) => obj is QuestProgressEntity other && other._questType == _questType && other._identities.SequenceEqual(_identities);
+    public override bool Equals(object? obj) =>
+        obj is QuestProgressEntity other && other._questType == _questType && other._identities.SequenceEqual(_identities);
 
     public override int GetHashCode() => HashCode;
 
-    private static object? IdentityOf(object? subject) => subject is MonsterData monster ? (monster.monsterId, monster.starGrade, monster.promote_num) : subject;
+    private static object? IdentityOf(object? subject) =>
+        subject is MonsterData monster ? (monster.monsterId, monster.starGrade, monster.promote_num) : subject;
 }

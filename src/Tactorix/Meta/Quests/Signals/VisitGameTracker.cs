@@ -20,7 +20,8 @@ public sealed class VisitGameTracker : SceneNode
         while (quests.IsLoaded && !ProfileHandler.IsStopped)
         {
             var firstTime = quests.LastGameEnter == DateTime.MinValue;
-            quests.GetVisitGameSignal(firstTime ? 0 : (VisitDay(DateTimeModule.ServerNow) - VisitDay(quests.LastGameEnter)).Days, firstTime);
+            quests.GetVisitGameSignal(
+                firstTime ? 0 : (VisitDay(DateTimeModule.ServerNow) - VisitDay(quests.LastGameEnter)).Days, firstTime);
             // By the clock, because no frames run while the machine sleeps.
             var nextDay = DateTimeModule.ServerNow.AddSeconds(quests.TimeTillNextCheck);
             yield return Wait.Until(() => DateTimeModule.ServerNow > nextDay);

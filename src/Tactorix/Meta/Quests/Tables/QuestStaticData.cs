@@ -26,7 +26,8 @@ public sealed class QuestStaticData(QuestConfigData table, int i, QuestMetatype 
 
     public IReadOnlyList<int> NextQuests { get; } = MyUtil.StringToIntList(table.next_quest[i]);
 
-    public IReadOnlyList<IReward> Rewards { get; } = RewardUtils.ParseRewards(table.reward_type[i], table.reward_id[i], table.reward_qty[i]);
+    public IReadOnlyList<IReward> Rewards { get; } = RewardUtils.ParseRewards(
+        table.reward_type[i], table.reward_id[i], table.reward_qty[i]);
 
     public IReadOnlyList<IUnlockData> UnlockData { get; } = UnlockDataUtils.ParseUnlockList(table.unlock_type[i], table.unlock_value[i]);
 
@@ -42,7 +43,9 @@ public sealed class QuestStaticData(QuestConfigData table, int i, QuestMetatype 
     {
         if (int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out var value))
             return new QuestValueFixed(value);
-        return text.Contains(':') ? new QuestValuePreset(new PresetInfo(text)) : throw new NotSupportedException($"QuestValue {text} not supported!");
+        return text.Contains(':')
+            ? new QuestValuePreset(new PresetInfo(text))
+            : throw new NotSupportedException($"QuestValue {text} not supported!");
     }
 }
 

@@ -18,7 +18,8 @@ public sealed class QuestCompletedNotification : SceneNodeExt
     public void Init(IQuestData quest)
     {
         Localization.Localize(title, QuestLocalizationUtils.GetLocalizationKeyQuestTitle(quest));
-        description.Text = MiniEventUtils.ConvertColorStringFromWdgtToCnvs(QuestLocalizationUtils.GetDescription(quest).ReplaceLineEndings(" "));
+        description.Text = MiniEventUtils.ConvertColorStringFromWdgtToCnvs(
+            QuestLocalizationUtils.GetDescription(quest).ReplaceLineEndings(" "));
     }
 
     public void PlayShowAnimation() => animator.SetTrigger("Show");

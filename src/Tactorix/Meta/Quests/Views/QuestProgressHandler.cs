@@ -7,7 +7,10 @@ namespace Tactorix.Meta.Quests.Views;
 /// <summary>Announces completed quests one at a time, and holds them back while something else has the player's attention.</summary>
 public sealed class QuestProgressHandler : SceneNode
 {
-    private static readonly QuestMetatype[] MetatypesToShowProgress = [QuestMetatype.Daily, QuestMetatype.Weekly, QuestMetatype.Epic, QuestMetatype.MiniEvents];
+    private static readonly QuestMetatype[] MetatypesToShowProgress =
+    [
+        QuestMetatype.Daily, QuestMetatype.Weekly, QuestMetatype.Epic, QuestMetatype.MiniEvents,
+    ];
 
     private readonly HashSet<LockReason> _showProgressLocks = [];
     private readonly List<IQuestData> _waitList = [];
@@ -74,8 +77,8 @@ public sealed class QuestProgressHandler : SceneNode
     protected override void OnCreated() => Instance = this;
 
     private static bool IsWorthShowing(IQuestData quest) =>
-        MetatypesToShowProgress.Contains(quest.MetaType) && quest is { IsCompleted: true, IsCollected: false } && Constants.quest_progress_notif_unlocked
-        && QuestLocalizationUtils.HasTitle(quest);
+        MetatypesToShowProgress.Contains(quest.MetaType) && quest is { IsCompleted: true, IsCollected: false }
+        && Constants.quest_progress_notif_unlocked && QuestLocalizationUtils.HasTitle(quest);
 
     private void ShowAnimation(IQuestData quest)
     {

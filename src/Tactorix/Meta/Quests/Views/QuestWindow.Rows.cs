@@ -53,7 +53,8 @@ public sealed partial class QuestWindow
     {
         while (questVisuals.Count < quests.Count)
         {
-            questVisuals.Add(_questVisualsPool.TryDequeue(out var pooled) ? pooled : Blueprint.Clone(questVisuals[0], questsParentContainer));
+            questVisuals.Add(
+                _questVisualsPool.TryDequeue(out var pooled) ? pooled : Blueprint.Clone(questVisuals[0], questsParentContainer));
             questVisuals[^1].Owner.SetActive(true);
         }
         foreach (var surplus in questVisuals.Skip(quests.Count))
@@ -84,12 +85,15 @@ public sealed partial class QuestWindow
     private void CollectQuest(IQuestData quest, MiniEventQuestVisual row)
     {
         // Before the list is rebuilt: the row then shows another quest.
-        var cells = row.RewardsVisuals.Where(cell => cell.CurrentReward != null).Select(cell => (Reward: cell.CurrentReward!, cell.Transform.Position)).ToList();
+        var cells = row.RewardsVisuals
+            .Where(cell => cell.CurrentReward != null)
+            .Select(cell => (Reward: cell.CurrentReward!, cell.Transform.Position)).ToList();
         if (quest.MetaType == QuestMetatype.Epic && _epicQuestRewardsBeingAnimated == 0)
             epicQuestsGemsContainer.UpdateForced(0, animate: false, useEffect: false);
         Quests.CollectQuest(quest, qa: false);
         UpdateState();
-        if (quest.Rewards.Any(reward => reward.RewardType is not (RewardType.resource or RewardType.battle_pass or RewardType.quest_points)))
+        if (quest.Rewards.Any(reward =>
+            reward.RewardType is not (RewardType.resource or RewardType.battle_pass or RewardType.quest_points)))
             BankRewardWindow.ShowBankRewardWindowWithMonsterWindow(quest.Rewards, showResourcesBar: true);
         else
             cells.ForEach(cell => Fly(cell.Reward, cell.Position, Math.Min(quest.QuestPointReward, maxQuestPointsParticles)));
@@ -98,9 +102,13 @@ public sealed partial class QuestWindow
     private void Fly(IReward reward, Vector3 from, int pointIcons)
     {
         if (reward.RewardType == RewardType.quest_points)
-            ResourceFlyController.ShowEffect(QuestPointsSprite, pointIcons, from, chestQuestVisualController.QuestPointsTarget.Position, QuestPreset, scale: endScaleForFlyChestResource);
+            ResourceFlyController.ShowEffect(
+                QuestPointsSprite, pointIcons, from, chestQuestVisualController.QuestPointsTarget.Position,
+                QuestPreset, scale: endScaleForFlyChestResource);
         else if (reward.RewardType == RewardType.battle_pass)
-            ResourceFlyController.ShowEffect(BattlePassReward.PointsSprite, Math.Max(1, pointIcons), from, battlePassPointsFlyTarget.Position, BattlePassPreset, scale: _battlepassFlyEndScale);
+            ResourceFlyController.ShowEffect(
+                BattlePassReward.PointsSprite, Math.Max(1, pointIcons), from,
+                battlePassPointsFlyTarget.Position, BattlePassPreset, scale: _battlepassFlyEndScale);
         else if (_currentMetatype == QuestMetatype.Epic && reward.ResourceType == ResourceType.gems)
             FlyEpicGems(reward.Quantity, from);
         else
@@ -112,8 +120,10 @@ public sealed partial class QuestWindow
         FadeGemHeader(1, delay: 0);
         _epicQuestRewardsBeingAnimated++;
         ResourceFlyController.ShowEffect(
-            ResourceType.gems, ResourceFlyController.GetPartsCount(quantity, minEpicGemsParticles), from, epicQuestsGemsTarget.Position, QuestPreset, OnEpicGemsArrived,
-            () => epicQuestsGemsContainer.Live()?.UpdateAnimated(useEffect: true, offset: 0, hideOnComplete: false), scale: endScaleForEpicGems);
+            ResourceType.gems, ResourceFlyController.GetPartsCount(quantity, minEpicGemsParticles),
+            from, epicQuestsGemsTarget.Position, QuestPreset, OnEpicGemsArrived,
+            () => epicQuestsGemsContainer.Live()?.UpdateAnimated(useEffect: true, offset: 0, hideOnComplete: false),
+            scale: endScaleForEpicGems);
     }
 
     private void OnEpicGemsArrived()

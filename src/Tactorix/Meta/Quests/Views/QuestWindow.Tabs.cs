@@ -21,11 +21,16 @@ public sealed partial class QuestWindow
         foreach (var (metatype, tab) in _sectionButtons)
             tab.SetPimp(metatype == QuestMetatype.BattlePass
                 ? BattlePasses?.NeedsPimp() == true
-                : Quests.CompletedCount(metatype) > 0 || Quests.GetQuestChestsController().GetQuestChests(metatype).Exists(chest => chest is { IsCompleted: true, IsCollected: false }));
+                : Quests.CompletedCount(metatype) > 0
+                    || Quests.GetQuestChestsController()
+                        .GetQuestChests(metatype)
+                        .Exists(chest => chest is { IsCompleted: true, IsCollected: false }));
     }
 
     private static string TimerText(TimeSpan left) =>
-        left.TotalDays < 1 ? DateTimeModule.TimeSpanToString(left, hideHours: true) : DateTimeModule.GetTimeBetween(left, fullString: false, withSeconds: true);
+        left.TotalDays < 1
+            ? DateTimeModule.TimeSpanToString(left, hideHours: true)
+            : DateTimeModule.GetTimeBetween(left, fullString: false, withSeconds: true);
 
     /// <summary>With each show, since a battle pass may have begun or ended since the window was made.</summary>
     private void UpdateTabList()

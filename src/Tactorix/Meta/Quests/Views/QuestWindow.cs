@@ -58,7 +58,9 @@ public sealed partial class QuestWindow : CNVSBaseWindow<QuestWindow>, IQuestWin
         Locator.GetService<IQuestRefreshTimer>()?.ForceUpdate(); // a day or a season may have ended while the machine slept
         base.Show(onAnimation, onHideAction);
         UpdateTabList();
-        ShowState(metatypeToShow != QuestMetatype.None ? metatypeToShow : _pages.FirstOrDefault(page => Quests.CompletedCount(page) > 0, QuestMetatype.Daily));
+        ShowState(metatypeToShow != QuestMetatype.None
+            ? metatypeToShow
+            : _pages.FirstOrDefault(page => Quests.CompletedCount(page) > 0, QuestMetatype.Daily));
         StopRoutine(_tabsEntry);
         _tabsEntry = RunRoutine(AnimateTabs());
         Watch();

@@ -39,7 +39,8 @@ public sealed class QuestsChestsVisualController : SceneNode
 
     private IQuestChestsController Chests => _questModule!.GetQuestChestsController();
 
-    public static State GetQuestItemState(QuestChestsData chest) => chest.IsCollected ? State.Collected : chest.IsCompleted ? State.ReadyToCollect : State.Locked;
+    public static State GetQuestItemState(QuestChestsData chest) =>
+        chest.IsCollected ? State.Collected : chest.IsCompleted ? State.ReadyToCollect : State.Locked;
 
     /// <param name="tabChange">False leaves a bar that is moving alone.</param>
     public void Init(List<QuestChestsData> questChests, QuestMetatype chestCategory, bool tabChange)
@@ -94,13 +95,15 @@ public sealed class QuestsChestsVisualController : SceneNode
         view.OnClick += OnChestClicked;
     }
 
-    private void ShowPoints(IReadOnlyDictionary<QuestMetatype, int> points) => pointsCounter.Text = points[_metatype].ToString(CultureInfo.InvariantCulture);
+    private void ShowPoints(IReadOnlyDictionary<QuestMetatype, int> points) =>
+        pointsCounter.Text = points[_metatype].ToString(CultureInfo.InvariantCulture);
 
     private void OnPointsChanged(IReadOnlyDictionary<QuestMetatype, int> points)
     {
         ShowPoints(points);
         KillAnim();
-        _barTween = Tween.Float(() => barSprite.FillAmount, fill => barSprite.FillAmount = fill, GetProgress(points), sliderAnimationDuration)
+        _barTween = Tween.Float(
+            () => barSprite.FillAmount, fill => barSprite.FillAmount = fill, GetProgress(points), sliderAnimationDuration)
             .SetEase(Ease.OutCubic).SetTarget(this).OnComplete(OnBarArrived);
     }
 
@@ -118,7 +121,8 @@ public sealed class QuestsChestsVisualController : SceneNode
             return;
         if (!chest.IsCompleted)
         {
-            HintUtil.ShowRewardViewHint(view.Owner, [.. chest.Rewards.SelectMany(ContentsOf)], Localization.Localize("#quest_reward_title"));
+            HintUtil.ShowRewardViewHint(
+                view.Owner, [.. chest.Rewards.SelectMany(ContentsOf)], Localization.Localize("#quest_reward_title"));
             return;
         }
         Chests.CollectQuestChests(chest);
@@ -128,5 +132,7 @@ public sealed class QuestsChestsVisualController : SceneNode
     }
 
     private static List<IReward> ContentsOf(IReward reward) =>
-        reward.RewardType == RewardType.chest ? Locator.GetService<IRewardDataHelper>()?.GetChestByName(reward.idStr)?.GetRewards() ?? [] : [];
+        reward.RewardType == RewardType.chest
+            ? Locator.GetService<IRewardDataHelper>()?.GetChestByName(reward.idStr)?.GetRewards() ?? []
+            : [];
 }

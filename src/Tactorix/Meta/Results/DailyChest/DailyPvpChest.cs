@@ -45,7 +45,10 @@ public sealed class DailyPvpChest : SceneNode
     }
 
     internal static List<IReward> GetExtras() =>
-        Locator.GetService<IAdditionalRewardsGenerator>() is { } events && events.TryGetRewards(ActivityRewardModulation.PvpChest, out var extras) ? extras : [];
+        Locator.GetService<IAdditionalRewardsGenerator>() is { } events
+            && events.TryGetRewards(ActivityRewardModulation.PvpChest, out var extras)
+            ? extras
+            : [];
 
     protected override void OnCreated() => ButtonEventListener.AddFunctionToButton(claimButton, Claim);
 

@@ -81,7 +81,8 @@ public sealed class PvpChestItem : SceneNode
     private List<IReward> GetContents() => (_currentState == State.ReadyToCollect ? _reward?.Reward : null) switch
     {
         null => LeagueModule.instance.GetCurrentLeague()?.GetDailyChest()?.GetRewards() ?? [],
-        { RewardType: RewardType.chest } chest => Locator.GetService<IRewardDataHelper>()?.GetChestByName(chest.GetID())?.GetRewards() ?? [],
+        { RewardType: RewardType.chest } chest =>
+            Locator.GetService<IRewardDataHelper>()?.GetChestByName(chest.GetID())?.GetRewards() ?? [],
         var single => [single],
     };
 

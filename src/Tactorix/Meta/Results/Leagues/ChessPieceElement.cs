@@ -73,13 +73,16 @@ public sealed class ChessPieceElement : SceneNode
     }
 
     public void OnLabelChangeEffect() => PlayEffect(
-        _fameChangeData?.IsLeagueUp() == true ? _stringChangeEffectName : _stringChangeDownEffectName, Transform.Parent.Live()?.Parent, _chessGradeLabel);
+        _fameChangeData?.IsLeagueUp() == true ? _stringChangeEffectName : _stringChangeDownEffectName,
+        Transform.Parent.Live()?.Parent, _chessGradeLabel);
 
     public void OnPieceChange()
     {
         _chessPieceAnimator.ResetTrigger(AnimatorStartTrigger);
         SetGlowEffectActive(false);
-        ShowLeague(_fameChangeData != null ? LeagueDataHelper.GetLeagueByFame(_fameChangeData.NewFame) : LeagueModule.instance.GetCurrentLeague());
+        ShowLeague(_fameChangeData != null
+            ? LeagueDataHelper.GetLeagueByFame(_fameChangeData.NewFame)
+            : LeagueModule.instance.GetCurrentLeague());
     }
 
     public void OnAnimationComplete()

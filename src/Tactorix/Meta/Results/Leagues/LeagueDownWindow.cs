@@ -59,7 +59,8 @@ public sealed class LeagueDownWindow : WindowScriptCore<LeagueDownWindow>
         tapePosition = topTape.LocalPosition;
         buttonsPosition = buttonsContainer.LocalPosition;
         ButtonEventListener.AddFunctionToButton(metaButton, () => Leave(UntilOtherScreenStands, () => WindowSwitcher.GoToMeta()));
-        ButtonEventListener.AddFunctionToButton(bankButton, () => Leave(UntilOtherScreenStands, () => WindowSwitcher.GoToBank(BankVisualUtils.Page.Gems)));
+        ButtonEventListener.AddFunctionToButton(bankButton, () =>
+            Leave(UntilOtherScreenStands, () => WindowSwitcher.GoToBank(BankVisualUtils.Page.Gems)));
         ButtonEventListener.AddFunctionToButton(closeButton, () => Leave(0, null));
     }
 
@@ -72,7 +73,9 @@ public sealed class LeagueDownWindow : WindowScriptCore<LeagueDownWindow>
     private void AnimateElements()
     {
         var rest = leagueDownContainer.LocalPosition;
-        var shake = Tween.Float(() => 0, x => leagueDownContainer.LocalPosition = rest + new Vector3(10 * MathF.Sin(x), 4 * MathF.Cos(x), 0), ShakeLength, ShakeSeconds)
+        var shake = Tween.Float(
+            () => 0, x => leagueDownContainer.LocalPosition = rest + new Vector3(10 * MathF.Sin(x), 4 * MathF.Cos(x), 0),
+            ShakeLength, ShakeSeconds)
             .SetTarget(this);
         Initializer.WaitForProcedure(AfterShake, () =>
         {

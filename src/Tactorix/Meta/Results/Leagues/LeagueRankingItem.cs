@@ -65,7 +65,8 @@ public sealed class LeagueRankingItem : CarouselVisualObject<OnlinePlayerRanking
     }
 
     protected override void OnStarted() => ButtonEventListener.AddFunctionToButton(
-        infoBGButton, () => Locator.GetService<ICustomizationWindow>()?.ShowCustomization(CustomizationTabType.Profile, _rankingData?.subject?.profile_id));
+        infoBGButton, () =>
+            Locator.GetService<ICustomizationWindow>()?.ShowCustomization(CustomizationTabType.Profile, _rankingData?.subject?.profile_id));
 
     private void Show(RankingRowLook look, int position)
     {

@@ -106,9 +106,12 @@ public sealed class LeagueUpWindow : WindowScriptCore<LeagueUpWindow>
     private void FillRewards()
     {
         var leagues = LeagueModule.instance;
-        var rewards = RewardUtils.CombineSameTypeRewards(RewardUtils.OpenRewardsFromChest(leagues.LeagueUpRewards(_currentMaxLeague, _lastRewardedLeague)));
-        rewards.Add(RewardFactory.CreateReward(RewardType.resource, nameof(ResourceType.coupons), MultichestCounterModule.instance.GetConstants().MultichestCounterMax));
-        _rewards.GrowTo(rewards.Count, _rewardsGrid.Transform).Fill(rewards, (cell, reward) => cell.Init(reward, VisualOptions.GetMonsterFromCollection));
+        var rewards = RewardUtils.CombineSameTypeRewards(
+            RewardUtils.OpenRewardsFromChest(leagues.LeagueUpRewards(_currentMaxLeague, _lastRewardedLeague)));
+        rewards.Add(RewardFactory.CreateReward(
+            RewardType.resource, nameof(ResourceType.coupons), MultichestCounterModule.instance.GetConstants().MultichestCounterMax));
+        _rewards.GrowTo(rewards.Count, _rewardsGrid.Transform)
+            .Fill(rewards, (cell, reward) => cell.Init(reward, VisualOptions.GetMonsterFromCollection));
         _rewards.ForEach(cell => cell.PrepareForAnim());
         _rewardsGrid.Reposition();
         leagues.SetupPlayerLastRewardedLeague(_currentLeague.GetId());
@@ -130,7 +133,10 @@ public sealed class LeagueUpWindow : WindowScriptCore<LeagueUpWindow>
     {
         var item = EquipDataHelper.GetAvailableItems(skipLock: true).Find(item => item.IsUnlockedByLeague(_currentLeague.GetId()));
         _newRarityItemLane.SetActive(item != null);
-        _center.Transform.LocalPosition = _center.Transform.LocalPosition with { Y = item != null ? _verticalOriginalCenter : _verticalOffsetCenter };
+        _center.Transform.LocalPosition = _center.Transform.LocalPosition with
+        {
+            Y = item != null ? _verticalOriginalCenter : _verticalOffsetCenter,
+        };
         _textBackGround.Height = item != null ? _verticalOriginalTextBackground : _verticalOffsetTextBackground;
         if (item == null)
             return;

@@ -67,7 +67,8 @@ public sealed class PlayerFameElement : SceneNode, ITweenControlled
         });
     }
 
-    public void SetFamePlusDeltaLabel(int delta) => _fameDeltaLabel.Text = string.Create(CultureInfo.InvariantCulture, $"(+{Math.Abs(delta)})");
+    public void SetFamePlusDeltaLabel(int delta) =>
+        _fameDeltaLabel.Text = string.Create(CultureInfo.InvariantCulture, $"(+{Math.Abs(delta)})");
 
     public void SetFameMinusDeltaLabel(int delta) => _fameDeltaLabel.Text = string.Create(CultureInfo.InvariantCulture, $"({delta})");
 

@@ -53,7 +53,9 @@ public sealed class PlayerGradeElement : SceneNode
     {
         StopTween();
         var leagues = LeagueModule.instance;
-        BarFill = leagues.InTopLeague ? 1 : (float)(leagues.leaguePoints - leagues.curLeaguePoints) / (leagues.nextLeaguePoints - leagues.curLeaguePoints);
+        BarFill = leagues.InTopLeague
+            ? 1
+            : (float)(leagues.leaguePoints - leagues.curLeaguePoints) / (leagues.nextLeaguePoints - leagues.curLeaguePoints);
         _chessPieceElement.InitStatic();
         SetBarFxActive(active: true, fameUp: true);
     }

@@ -12,7 +12,8 @@ namespace Tactorix.Meta.Results.Leagues;
 
 /// <summary>All that a row of a ranking shows, ready to be assigned.</summary>
 internal sealed record RankingRowLook(
-    bool IsMe, string Place, string Name, string Flag, string Portrait, Color Ground, string Might, string Fame, ILeague? League, string LeagueName)
+    bool IsMe, string Place, string Name, string Flag, string Portrait,
+    Color Ground, string Might, string Fame, ILeague? League, string LeagueName)
 {
     private static readonly ConditionalWeakTable<OnlinePlayerRankingData, RankingRowLook> Made = [];
 
@@ -26,7 +27,9 @@ internal sealed record RankingRowLook(
     {
         var (names, leagues) = (NameModule.instance, LeagueModule.instance);
         var fame = PlayerInfoModule.GetMyProfileData().result.pvp_player.fame;
-        return Describe(true, place, names.PlayerName, names.Country, names.AvatarId, UserArmyModule.instance.GetNoFoilMight(), fame, leagues.GetCurrentLeague());
+        return Describe(
+            true, place, names.PlayerName, names.Country, names.AvatarId,
+            UserArmyModule.instance.GetNoFoilMight(), fame, leagues.GetCurrentLeague());
     }
 
     private static RankingRowLook Make(OnlinePlayerRankingData row)
@@ -35,15 +38,19 @@ internal sealed record RankingRowLook(
         if (row.subject is not { } player || player.profile_id == NameModule.MyProfileId)
             return OfLocalPlayer(place);
         var league = LeagueDataHelper.GetLeague(row.data.league) ?? LeagueDataHelper.GetLeagueByFame(row.data.fame);
-        return Describe(false, place, player.name_bit.playerName, player.name_bit.country, player.name_bit.currentAvatar, player.maxArmyPower, row.data.fame, league);
+        return Describe(
+            false, place, player.name_bit.playerName, player.name_bit.country,
+            player.name_bit.currentAvatar, player.maxArmyPower, row.data.fame, league);
     }
 
-    private static RankingRowLook Describe(bool isMe, string place, string name, string country, string avatar, int might, int fame, ILeague? league)
+    private static RankingRowLook Describe(
+        bool isMe, string place, string name, string country, string avatar, int might, int fame, ILeague? league)
     {
         var warlord = WarlordsDataHelper.GetWarlordById(avatar); // the default one for a host that this client doesn't know
         return new(
-            isMe, place, name, Ui.Framework.Atlases.Flag.instance.Live()?.GetFlagSprite(country) ?? "", warlord.TryGetPortraitImage(),
-            RarityColorsController.Instance.Live()?.GetMonsterColor(warlord.Rarity) ?? Color.White, Text(might), Text(fame), league, league?.GetDescription() ?? "");
+            isMe, place, name, Ui.Framework.Atlases.Flag.instance.Live()?.GetFlagSprite(country) ?? "",
+            warlord.TryGetPortraitImage(), RarityColorsController.Instance.Live()?.GetMonsterColor(warlord.Rarity) ?? Color.White,
+            Text(might), Text(fame), league, league?.GetDescription() ?? "");
     }
 
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);

@@ -12,7 +12,9 @@ using Tactorix.Ui.Framework.Waiting;
 
 namespace Tactorix.Meta.Results.Leagues;
 
-/// <summary>The first tab of the league: the season, the player's place, and the best players of the world, the country or among friends.</summary>
+/// <summary>
+/// The first tab of the league: the season, the player's place, and the best players of the world, the country or among friends.
+/// </summary>
 public sealed class RankingWindow : LeagueWindowTab
 {
     private const int RowsAboveTable = 3; // more would cover the picture in part
@@ -72,7 +74,9 @@ public sealed class RankingWindow : LeagueWindowTab
         foreach (var (index, button) in tabButtons.Index())
             ButtonEventListener.AddFunctionToButton(button, () => OnTabClicked(index));
         leagueLabel.alpha = 0;
-        Tween.Float(() => leagueLabel.alpha, alpha => leagueLabel.alpha = alpha, 1, leagueLabelTweenTime).SetEase(Ease.InCubic).SetTarget(this);
+        Tween.Float(() => leagueLabel.alpha, alpha => leagueLabel.alpha = alpha, 1, leagueLabelTweenTime)
+            .SetEase(Ease.InCubic)
+            .SetTarget(this);
     }
 
     protected override void OnDestroyed()
@@ -100,7 +104,10 @@ public sealed class RankingWindow : LeagueWindowTab
         if (!Owner.ActiveInHierarchy)
             return;
         var left = LeagueModule.instance.GetTimeUntilSeasonEnd();
-        tillNextSeasonLabel.Text = left > TimeSpan.Zero ? DateTimeModule.GetTimeBetween(left) : Localization.Localize("#season_end_soon_text"); // the next season begins in the hub
+        // The next season begins in the hub.
+        tillNextSeasonLabel.Text = left > TimeSpan.Zero
+            ? DateTimeModule.GetTimeBetween(left)
+            : Localization.Localize("#season_end_soon_text");
     }
 
     private void OnTabClicked(int index)
@@ -136,7 +143,8 @@ public sealed class RankingWindow : LeagueWindowTab
         myRankingItemContainer.SetActive(false);
         ShowList(false);
         var spinsUntil = Time.Now + TimeDebugController.instance.spinnerWaitTime;
-        _spinnerWait = Initializer.WaitForCondition(() => !Rankings.IsWaitingForResponse(type) && Time.Now > spinsUntil, () => InitRankings(type));
+        _spinnerWait = Initializer.WaitForCondition(
+            () => !Rankings.IsWaitingForResponse(type) && Time.Now > spinsUntil, () => InitRankings(type));
     }
 
     private void InitRankings(RankingType type)

@@ -37,6 +37,8 @@ public sealed class SeasonEndsSoonWindow : WindowScriptCore<SeasonEndsSoonWindow
     private void UpdateTimer()
     {
         var left = LeagueModule.instance.GetTimeUntilSeasonEnd();
-        Localization.Localize(timerText, left.TotalMinutes <= ALT_LOCALIZATION_THRESHOLD ? "#season_end_soon_text" : DateTimeModule.GetTimeBetweenShort(left));
+        Localization.Localize(
+            timerText,
+            left.TotalMinutes <= ALT_LOCALIZATION_THRESHOLD ? "#season_end_soon_text" : DateTimeModule.GetTimeBetweenShort(left));
     }
 }

@@ -28,7 +28,8 @@ public sealed class SeasonRewardVisualAdapter : CarouselVisualAdapter<SeasonRewa
         _afterInitAction();
     }
 
-    public void UpdateCurLeagueStatus(int curPlayerLeague, bool currentActive = false) => UpdateCurLeagueStatus(leagueIndex, curPlayerLeague, currentActive);
+    public void UpdateCurLeagueStatus(int curPlayerLeague, bool currentActive = false) =>
+        UpdateCurLeagueStatus(leagueIndex, curPlayerLeague, currentActive);
 }
 
 /// <summary>A league with its rewards of the season's end.</summary>
@@ -80,7 +81,8 @@ public sealed class SeasonRewardsItem : CarouselVisualObject<ILeague>
 
     public void PushRewards() => seasonRewardItems.ForEach(cell => cell.PushToPool());
 
-    private static Content Describe(ILeague league) => new(league.GetDescription(), RewardUtils.CombineSameTypeRewards(league.GetSeasonRewards()));
+    private static Content Describe(ILeague league) =>
+        new(league.GetDescription(), RewardUtils.CombineSameTypeRewards(league.GetSeasonRewards()));
 
     private sealed record Content(string Name, List<IReward> Rewards);
 }

@@ -17,6 +17,9 @@ public sealed class SeasonStartElement : SceneNodeExt
         LeagueEmblem.Show(_leagueContainer, data);
         Localization.Localize(_titleText, $"#season_start_title?season={LeagueModule.instance.CurSeasonNumber}");
         Localization.Localize(
-            _fameDescription, downgradeFromGrandMaster ? $"#season_start_kick_from_grand_master?fame={newFame}&league={data.GetId()}" : $"#season_start_bonus?fame={newFame}");
+            _fameDescription,
+            downgradeFromGrandMaster
+                ? $"#season_start_kick_from_grand_master?fame={newFame}&league={data.GetId()}"
+                : $"#season_start_bonus?fame={newFame}");
     }
 }

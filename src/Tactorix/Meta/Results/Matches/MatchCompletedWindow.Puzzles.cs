@@ -23,7 +23,8 @@ public sealed partial class MatchCompletedWindow
     /// <summary>A defeat that the player skips is shown again as a victory, and gets its rewards.</summary>
     /// <param name="winAction">Runs at once on a victory, and is to grant the rewards.</param>
     public static IPromise ShowCreativeResult(
-        IReadOnlyList<IReward> rewards, bool isVictory, bool skipped, Action<IReadOnlyList<IRewardInfo>>? winAction, Action? loseAction, bool fromNewbieFlow)
+        IReadOnlyList<IReward> rewards, bool isVictory, bool skipped,
+        Action<IReadOnlyList<IRewardInfo>>? winAction, Action? loseAction, bool fromNewbieFlow)
     {
         var window = instance;
         window._canClick = true;
@@ -47,11 +48,13 @@ public sealed partial class MatchCompletedWindow
             loseAction?.Invoke();
         }
         window.BindOnce(window.creativeTryAgainButton, window.OnCreativeTryAgain);
-        window.BindOnce(window.creativeSkipButton, () => ShowCreativeResult(rewards, isVictory: true, skipped: true, winAction, loseAction, fromNewbieFlow));
+        window.BindOnce(window.creativeSkipButton, () =>
+            ShowCreativeResult(rewards, isVictory: true, skipped: true, winAction, loseAction, fromNewbieFlow));
         return hidden;
     }
 
-    public static List<IRewardInfo> ConvertToJourneyRewards(IEnumerable<IReward> rewards) => [.. rewards.Select(AbstractRewardInfo.ToAbstractRewardInfo)];
+    public static List<IRewardInfo> ConvertToJourneyRewards(IEnumerable<IReward> rewards) =>
+        [.. rewards.Select(AbstractRewardInfo.ToAbstractRewardInfo)];
 
     public void OnCreativeContinue() => Close(() => Puzzle?.OnContinue());
 

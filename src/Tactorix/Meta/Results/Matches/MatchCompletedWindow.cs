@@ -94,7 +94,8 @@ public sealed partial class MatchCompletedWindow : WindowScriptCore<MatchComplet
         var waiting = UserArmyModule.instance.NeedToShowUnlockMonsters;
         var contents = MatchCompletedRewardController.ContentsOfFirstChest(rewards) ?? rewards ?? [];
         if (contents.FirstOrDefault(reward => reward.RewardType == RewardType.monster && waiting.Contains(reward.MonsterId)) is { } next)
-            UnlockMonsterWindow.TryShowUnlockMonsterWindow(MonsterDataUtils.CreateMonster(next.MonsterId, 1, 1, useFoil: true), () => ShowNewMonsters(rewards));
+            UnlockMonsterWindow.TryShowUnlockMonsterWindow(
+                MonsterDataUtils.CreateMonster(next.MonsterId, 1, 1, useFoil: true), () => ShowNewMonsters(rewards));
     }
 
     /// <summary>What all results begin with: the outcome's title, effects and sound, and nothing under the title yet.</summary>
@@ -105,7 +106,9 @@ public sealed partial class MatchCompletedWindow : WindowScriptCore<MatchComplet
         creativeBackground.Owner.SetActive(isPuzzle);
         fade.Owner.SetActive(!isPuzzle);
         colorEffects.Enabled = !isVictory;
-        foreach (var block in (SceneItem[])[rewardsContainer.Owner, improvementsContainer.Owner, chestContainer, chestDescription.Owner, winWithBarEffect, newbieBarRoot.Owner])
+        foreach (var block in (SceneItem[])[
+            rewardsContainer.Owner, improvementsContainer.Owner, chestContainer,
+            chestDescription.Owner, winWithBarEffect, newbieBarRoot.Owner])
             block.SetActive(false);
         improvementsContainer.Animator.ResetTrigger(HideTrigger);
         winEffects.ForEach(effect => effect.SetActive(isVictory));

@@ -96,7 +96,8 @@ public sealed class MatchCompletedBarElementTop : SceneNode
         if (TryGetRaceForMonsters() is { } race)
             return Localization.Localize("#match_tutorial_bar_open_race").Replace("%race%", MonsterDataUtils.GetPluralRaceName(race));
         if (TryGetClassForMonsters() is { } monsterClass)
-            return Localization.Localize("#match_tutorial_bar_open_class").Replace("%class%", MonsterDataUtils.GetPluralClassName(monsterClass));
+            return Localization.Localize("#match_tutorial_bar_open_class")
+                .Replace("%class%", MonsterDataUtils.GetPluralClassName(monsterClass));
         return Localization.Localize("#match_tutorial_bar_open_" + _inputString);
     }
 
@@ -126,7 +127,8 @@ public sealed class MatchCompletedBarElementTop : SceneNode
             HintUtil.ShowCompletedBarInfoSynergyViewHint(Owner, synergy);
         else if (_elementType == CompletedBarElementType.DefaultElement)
             HintUtil.ShowRewardItemHint(
-                Owner, Localization.Localize("#completed_bar_default_hint_title_" + _inputString), Localization.Localize("#completed_bar_default_hint_description_" + _inputString));
+                Owner, Localization.Localize("#completed_bar_default_hint_title_" + _inputString),
+                Localization.Localize("#completed_bar_default_hint_description_" + _inputString));
     }
 
     protected override void OnStarted() => ButtonEventListener.SetFunctionToButton(_buttonListener, OnHintClick);

@@ -75,6 +75,7 @@ public sealed class MatchCompletedBarFinalReward : SceneNode
     private void OnFinalRewardClick()
     {
         if (_finalReward != null)
-            RewardUtils.ShowHint(_finalReward, Owner, false, RewardUtils.VisualOptions.None, () => null, "#hint_match_completed_bar_final_reward_descr");
+            RewardUtils.ShowHint(
+                _finalReward, Owner, false, RewardUtils.VisualOptions.None, () => null, "#hint_match_completed_bar_final_reward_descr");
     }
 }

@@ -49,7 +49,8 @@ public sealed class MatchCompletedNewbieBar : SceneNode
         Locator.GetService<INewbieFlowModule>() ?? throw new InvalidOperationException("There is no newbie flow to show");
 
     /// <summary>Null before the first step and after the last, which has a cell of another kind.</summary>
-    private MatchCompletedNewbieBarElement? CompletedCell => _currentValue >= 1 && _currentValue < _maxValue ? _newbieBarElements[_currentValue - 1] : null;
+    private MatchCompletedNewbieBarElement? CompletedCell =>
+        _currentValue >= 1 && _currentValue < _maxValue ? _newbieBarElements[_currentValue - 1] : null;
 
     /// <summary>Lays out the steps, once. The one just completed stays locked until <see cref="SetFillBar"/> opens it.</summary>
     public void Init()
@@ -62,7 +63,9 @@ public sealed class MatchCompletedNewbieBar : SceneNode
         for (var step = 1; step < _maxValue; step++)
         {
             var cell = _newbieBarElements[step - 1];
-            cell.Init(ParsedData.ContainsKey(step) ? TextOf(step) : MatchCompletedBarElementTop.EMPTY_STEP_STRING, step, isLocked: step >= _currentValue);
+            cell.Init(
+                ParsedData.ContainsKey(step) ? TextOf(step) : MatchCompletedBarElementTop.EMPTY_STEP_STRING,
+                step, isLocked: step >= _currentValue);
             if (step < _currentValue)
                 cell.ShowUnlock();
             cell.SetStateForEffect(false);
@@ -100,7 +103,9 @@ public sealed class MatchCompletedNewbieBar : SceneNode
         var cell = CompletedCell;
         if (_currentValue >= _maxValue)
             _finalElement.UpdateRewardClaimState(isLocked: false);
-        Localization.Localize(_openedDescription, _currentValue >= _maxValue ? "#match_completed_final_reward_description" : cell.Live()?.GetMainDescription() ?? "");
+        Localization.Localize(
+            _openedDescription,
+            _currentValue >= _maxValue ? "#match_completed_final_reward_description" : cell.Live()?.GetMainDescription() ?? "");
         _openedDescription.Owner.SetActive(true);
         var company = cell.Live()?.GetRace()?.ToString() ?? cell.Live()?.GetClass()?.ToString();
         _bgContainer.SetActive(company != null);
@@ -127,7 +132,8 @@ public sealed class MatchCompletedNewbieBar : SceneNode
     }
 
     /// <summary>From the content's left edge.</summary>
-    public float GetCellPosition(int targetNumber) => (elementRect.Rect.Width + barElementsLayoutGroup.Spacing) * targetNumber - elementRect.Rect.Width / 2;
+    public float GetCellPosition(int targetNumber) =>
+        (elementRect.Rect.Width + barElementsLayoutGroup.Spacing) * targetNumber - elementRect.Rect.Width / 2;
 
     /// <summary>Fades the steps' pictures towards the edges of the view, and stops a drag at the first and last step.</summary>
     public void RecalculateElements(Vector2 direction)
@@ -141,13 +147,16 @@ public sealed class MatchCompletedNewbieBar : SceneNode
             if (distance > 0.75f * width)
                 continue;
             var beyond = distance - 0.375f * width;
-            _newbieBarElements[i].SetAlphaToTopElement(beyond < 0 ? 1 : MathF.Max(0, 1 - (elementRect.Rect.Width / 2 + beyond) / (0.125f * width)));
+            _newbieBarElements[i].SetAlphaToTopElement(
+                beyond < 0 ? 1 : MathF.Max(0, 1 - (elementRect.Rect.Width / 2 + beyond) / (0.125f * width)));
         }
     }
 
     private Dictionary<int, string> ParseBarSteps() => Constants.use_newbie_flow
         ? Enumerable.Range(0, _maxValue).ToDictionary(order => order, order => NewbieFlowModule.GetNewbieFlowDataByOrder(order).BarUnlock)
-        : Constants.NewbieTutorialSteps.Split(',').Select(entry => entry.Split(':')).ToDictionary(entry => int.Parse(entry[0], CultureInfo.InvariantCulture), entry => entry[1]);
+        : Constants.NewbieTutorialSteps.Split(',')
+            .Select(entry => entry.Split(':'))
+            .ToDictionary(entry => int.Parse(entry[0], CultureInfo.InvariantCulture), entry => entry[1]);
 
     private string TextOf(int step) => ParsedData.GetValueOrDefault(Constants.use_newbie_flow ? step - 1 : step, "");
 

@@ -26,7 +26,8 @@ public sealed class RankModule(
 
     public int GetExperienceForLastRank => ranksDataHelper.GetExperienceForRank(GetCurrentRank);
 
-    public float GetProgress => (float)(GetCurrentExperience - GetExperienceForLastRank) / (GetExperienceForNextRank - GetExperienceForLastRank);
+    public float GetProgress =>
+        (float)(GetCurrentExperience - GetExperienceForLastRank) / (GetExperienceForNextRank - GetExperienceForLastRank);
 
     public float LastProgress { get; private set; }
 
@@ -43,7 +44,8 @@ public sealed class RankModule(
 
     public void ApplyReward(int qty, ProfileUpdateData updateData)
     {
-        var profile = Locator.GetService<IProfileHandler>() ?? throw new InvalidOperationException("There is no profile to give experience to");
+        var profile = Locator.GetService<IProfileHandler>()
+            ?? throw new InvalidOperationException("There is no profile to give experience to");
         LastProgress = GetProgress;
         profile.AddReward(updateData, new() { type = RewardType.rank, id = "exp", quantity = qty });
         var gained = GetRankUpCountAndCalculateRewards(qty);

@@ -13,7 +13,8 @@ public sealed class RankServerDeliveryDataController : IRankServerDeliveryDataCo
 {
     public void SendRankUpRequest(int newRank, IReadOnlyList<IReward> rewards)
     {
-        var profile = Locator.GetService<IProfileHandler>() ?? throw new InvalidOperationException("There is no profile to raise the rank of");
+        var profile = Locator.GetService<IProfileHandler>()
+            ?? throw new InvalidOperationException("There is no profile to raise the rank of");
         var action = profile.InitAction(UpdateActionType.RankUp);
         foreach (var reward in rewards)
             reward.ApplyReward(action);

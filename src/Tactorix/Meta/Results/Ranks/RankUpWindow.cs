@@ -45,7 +45,8 @@ public sealed class RankUpWindow : WindowScriptCore<RankUpWindow>
     }
 
     public static void SetRewards(IReadOnlyList<IReward> rewards) =>
-        instance._rewardsContainer.GrowTo(rewards.Count).Fill(rewards, (card, reward) => card.Init(reward, RewardUtils.VisualOptions.ShowInfo, false, false));
+        instance._rewardsContainer.GrowTo(rewards.Count)
+            .Fill(rewards, (card, reward) => card.Init(reward, RewardUtils.VisualOptions.ShowInfo, false, false));
 
     /// <summary>Holds back the showings that are asked for from now on.</summary>
     public void BlockWindow() => _blocked = true;
@@ -69,7 +70,8 @@ public sealed class RankUpWindow : WindowScriptCore<RankUpWindow>
         foreach (var card in _rewardsContainer)
         {
             if (card.Owner.ActiveSelf && card.CurrentReward is { RewardType: RewardType.resource } reward)
-                ResourceFlyController.ShowEffect(reward.ResourceType, FlyingItems, card.Transform.Position, _flyGemsEffectTarget.Position, FlightPreset);
+                ResourceFlyController.ShowEffect(
+                    reward.ResourceType, FlyingItems, card.Transform.Position, _flyGemsEffectTarget.Position, FlightPreset);
         }
         WindowManager.HideWindow(NAME);
     }

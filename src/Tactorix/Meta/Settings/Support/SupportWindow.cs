@@ -39,10 +39,12 @@ public sealed partial class SupportWindow : CNVSBaseWindow<SupportWindow>, ISupp
 
     private MenuSupport[] Menus => [_firstMenuSupport, _secondMenuSupport, _thirdMenuSupport];
 
-    public static void ShowWindow(Action? onAnimation = null, Action? onClose = null) => instance.Open(isCheater: false, onAnimation, onClose);
+    public static void ShowWindow(Action? onAnimation = null, Action? onClose = null) =>
+        instance.Open(isCheater: false, onAnimation, onClose);
 
     /// <summary>For players whose account is locked.</summary>
-    public static void ShowCheaterWindow(Action? onAnimation = null, Action? onClose = null) => instance.Open(isCheater: true, onAnimation, onClose);
+    public static void ShowCheaterWindow(Action? onAnimation = null, Action? onClose = null) =>
+        instance.Open(isCheater: true, onAnimation, onClose);
 
     void ISupportWindow.ShowWindow(Action? onAnimation, Action? onClose) => ShowWindow(onAnimation, onClose);
 
@@ -59,7 +61,10 @@ public sealed partial class SupportWindow : CNVSBaseWindow<SupportWindow>, ISupp
         ShowPage(isLetter: isCheaterWindow);
         if (isCheaterWindow)
         {
-            _cachedSubjectList = [Localization.Localize(CheaterSupportTreeMessageFirst), Localization.Localize(CheaterSupportTreeMessageSecond)];
+            _cachedSubjectList =
+            [
+                Localization.Localize(CheaterSupportTreeMessageFirst), Localization.Localize(CheaterSupportTreeMessageSecond),
+            ];
             _textWithProblems.Text = string.Join('/', _cachedSubjectList);
             return;
         }
@@ -91,7 +96,9 @@ public sealed partial class SupportWindow : CNVSBaseWindow<SupportWindow>, ISupp
     private static List<string> GetAllSubjectsOfParent(string parent) =>
     [
         DefaultSupportTreeMessage,
-        .. Locator.GetService<ISupportTreeDataHelper>()?.SupportTreeData.Where(subject => subject.ParentName == parent).Select(subject => subject.Name) ?? [],
+        .. Locator.GetService<ISupportTreeDataHelper>()?.SupportTreeData
+            .Where(subject => subject.ParentName == parent)
+            .Select(subject => subject.Name) ?? [],
     ];
 
     private static void ShowFlyText(string key) => Locator.GetService<IFlyTexts>()?.MakeFlyingText(Localization.Localize(key));

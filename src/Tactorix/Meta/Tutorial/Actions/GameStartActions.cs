@@ -7,7 +7,8 @@ using Tactorix.Startup;
 
 namespace Tactorix.Meta.Tutorial.Actions;
 
-// What a player sees first after loading. The start-game resolver runs these steps when everything is loaded, so their lesson's step has to last until then.
+// What a player sees first after loading. The start-game resolver runs these steps when everything is loaded, so their lesson's
+// step has to last until then.
 
 /// <summary>Puts something before the hub.</summary>
 public abstract class GameStartAction(TutorialActionType type, ResolverSteps step, IStartGameResolver resolver) : TutorialAction(type)
@@ -18,9 +19,11 @@ public abstract class GameStartAction(TutorialActionType type, ResolverSteps ste
     public override void Dispose() => resolver.ResetSteps();
 }
 
-public sealed class ShowIntroVideoAction(IStartGameResolver resolver) : GameStartAction(TutorialActionType.ShowIntroVideo, ResolverSteps.ShowIntroVideo, resolver);
+public sealed class ShowIntroVideoAction(IStartGameResolver resolver)
+    : GameStartAction(TutorialActionType.ShowIntroVideo, ResolverSteps.ShowIntroVideo, resolver);
 
-public sealed class StartGameFromFightAction(IStartGameResolver resolver) : GameStartAction(TutorialActionType.StartGameFromFight, ResolverSteps.StartBattle, resolver);
+public sealed class StartGameFromFightAction(IStartGameResolver resolver)
+    : GameStartAction(TutorialActionType.StartGameFromFight, ResolverSteps.StartBattle, resolver);
 
 /// <summary>Begins with a level of a puzzle.</summary>
 public sealed class StartGameFromCreativeAction(string attributes, IStartGameResolver resolver)
@@ -52,7 +55,10 @@ public sealed class StartGameFromNewbieFlowAction(string attributes, IStartGameR
 {
     public sealed class Attributes
     {
-        /// <summary>The only step to start with, from 1; null for any. Checking it needs modules that don't exist yet when the game's start asks for it.</summary>
+        /// <summary>
+        /// The only step to start with, from 1; null for any. Checking it needs modules that don't exist yet when the
+        /// game's start asks for it.
+        /// </summary>
         public string? StepId { get; set; }
     }
 
@@ -65,7 +71,8 @@ public sealed class StartGameFromNewbieFlowAction(string attributes, IStartGameR
     public override void Dispose() => resolver.ResetSteps();
 
     private static bool IsCurrent(string step) =>
-        int.TryParse(step, CultureInfo.InvariantCulture, out var number) && Locator.GetService<INewbieFlowModule>()?.GetCurrentNewbieFlowStep() == number - 1;
+        int.TryParse(step, CultureInfo.InvariantCulture, out var number)
+        && Locator.GetService<INewbieFlowModule>()?.GetCurrentNewbieFlowStep() == number - 1;
 }
 
 /// <summary>Leads into the campaign's current fight, and opens the campaign for it.</summary>
@@ -81,7 +88,8 @@ public sealed class StartGameFromPVEFightAction() : TutorialAction(TutorialActio
 }
 
 /// <summary>Puts one level in place of all puzzles of the campaign.</summary>
-public sealed class OverrideCreativeLevelAction(string attributes) : TutorialAction<OverrideCreativeLevelAction.Attributes>(TutorialActionType.OverrideCreativeLevel, attributes)
+public sealed class OverrideCreativeLevelAction(string attributes)
+    : TutorialAction<OverrideCreativeLevelAction.Attributes>(TutorialActionType.OverrideCreativeLevel, attributes)
 {
     public sealed class Attributes
     {

@@ -7,7 +7,8 @@ using Tactorix.Ui.Framework.Pools;
 namespace Tactorix.Meta.Tutorial.Actions;
 
 /// <summary>Lets the hand point at an item.</summary>
-public sealed class ShowHandAction(string attributes, Transform root) : TutorialAction<ShowHandAction.Attributes>(TutorialActionType.ShowHand, attributes)
+public sealed class ShowHandAction(string attributes, Transform root)
+    : TutorialAction<ShowHandAction.Attributes>(TutorialActionType.ShowHand, attributes)
 {
     private readonly TutorialHandElementSpawner _spawner = new();
     private TutorialHandElement? _hand;
@@ -121,7 +122,8 @@ public sealed class ShowTrailHandAction(string attributes, Transform root)
     public override void Execute()
     {
         var layer = root.Owner.Layer;
-        var (start, end) = (Data.StartPosition.GetPositionOn(layer), Data.EndPosition.GetPositionOn(layer)); // first: what can't be found shows no hand
+        // First: what can't be found shows no hand.
+        var (start, end) = (Data.StartPosition.GetPositionOn(layer), Data.EndPosition.GetPositionOn(layer));
         var hand = BlueprintCreator.CreateDefault<TutorialTrailHandElement>(root, "trail_element", usePool: true);
         if (hand == null)
             return;

@@ -71,7 +71,8 @@ public sealed class ShowHighlightActionWithTimer(string attributes, Transform ro
     {
         _timer ??= new();
         _timer.SetTime(Data.delayForAppearance);
-        _timer.StartTimer().Done(() => _element = ShowHighlightAction.SpawnHighlightBlueprint(Data, root, "Tutorial_ShowHighlightActionWithTimer"));
+        _timer.StartTimer()
+            .Done(() => _element = ShowHighlightAction.SpawnHighlightBlueprint(Data, root, "Tutorial_ShowHighlightActionWithTimer"));
     }
 
     public override void Dispose()

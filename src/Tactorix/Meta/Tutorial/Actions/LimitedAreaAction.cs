@@ -6,7 +6,8 @@ using Tactorix.Ui.Framework.CanvasButtons;
 namespace Tactorix.Meta.Tutorial.Actions;
 
 /// <summary>Limits presses, on buttons and on the board, to one item; to several when a step has several of these actions.</summary>
-public sealed class LimitedAreaAction(string attributes) : TutorialAction<LimitedAreaAction.Attributes>(TutorialActionType.LimitedArea, attributes)
+public sealed class LimitedAreaAction(string attributes)
+    : TutorialAction<LimitedAreaAction.Attributes>(TutorialActionType.LimitedArea, attributes)
 {
     private DynamicRectArea? _buttonArea;
     private ScreenBoundsCollider? _boardArea;

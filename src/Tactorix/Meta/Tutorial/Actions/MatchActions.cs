@@ -12,7 +12,9 @@ namespace Tactorix.Meta.Tutorial.Actions;
 public sealed class ChangeFightMatchTypeAction(string attributes, IMatchTypeFabric fabric, IMatchTypeProvider provider)
     : TutorialAction<ChangeFightMatchTypeAction.Attributes>(TutorialActionType.ChangeFightBattleType, attributes)
 {
-    private readonly IMatchType? _matchType = MyUtil.JsonStringToObject<Attributes>(attributes) is { } data ? fabric.Create(data.MatchType) : null;
+    private readonly IMatchType? _matchType = MyUtil.JsonStringToObject<Attributes>(attributes) is { } data
+        ? fabric.Create(data.MatchType)
+        : null;
     private IMatchType? _former;
 
     public sealed class Attributes
@@ -93,7 +95,8 @@ public sealed class SkipPreparePhaseAction(ITutorialMatchController matchControl
 }
 
 /// <summary>Says who plays in the matches that begin meanwhile.</summary>
-public sealed class SetPlayersDataAction(string attributes) : TutorialAction<SetPlayersDataAction.Attributes>(TutorialActionType.SetPlayersData, attributes)
+public sealed class SetPlayersDataAction(string attributes)
+    : TutorialAction<SetPlayersDataAction.Attributes>(TutorialActionType.SetPlayersData, attributes)
 {
     public sealed class Attributes
     {
@@ -116,5 +119,6 @@ public sealed class SetPlayersDataAction(string attributes) : TutorialAction<Set
         Locator.Register<ILocalParticipantsInfoProvider>(new LocalParticipantsInfoProvider(data.Player, data.Enemies));
     }
 
-    public override void Dispose() => Locator.Register<ILocalParticipantsInfoProvider>(LocalParticipantsInfoProvider.GetDefault("localPlayer"));
+    public override void Dispose() =>
+        Locator.Register<ILocalParticipantsInfoProvider>(LocalParticipantsInfoProvider.GetDefault("localPlayer"));
 }

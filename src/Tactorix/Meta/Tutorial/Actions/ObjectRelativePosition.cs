@@ -20,7 +20,8 @@ public sealed class ObjectRelativePosition
             return found;
         TutorialUtils.LogTutorErrorMessage($"[ObjectRelativePosition] Path: {Path}");
         Locator.GetService<IErrorReports>()?.SendReportLogs(
-            "Tutorial_ObjectRelativePosition", "Tutorial_ObjectRelativePosition", $"go == null Path: {Path}", sendToBugsnag: true, checkTime: true);
+            "Tutorial_ObjectRelativePosition", "Tutorial_ObjectRelativePosition",
+            $"go == null Path: {Path}", sendToBugsnag: true, checkTime: true);
         return null;
     }
 

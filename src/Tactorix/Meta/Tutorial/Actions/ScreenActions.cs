@@ -13,7 +13,8 @@ namespace Tactorix.Meta.Tutorial.Actions;
 
 // What is done once. It stays when the step ends.
 
-public sealed class ShowWindowAction(string attributes) : TutorialAction<ShowWindowAction.Attributes>(TutorialActionType.ShowWindow, attributes)
+public sealed class ShowWindowAction(string attributes)
+    : TutorialAction<ShowWindowAction.Attributes>(TutorialActionType.ShowWindow, attributes)
 {
     public sealed class Attributes
     {
@@ -23,7 +24,8 @@ public sealed class ShowWindowAction(string attributes) : TutorialAction<ShowWin
     public override void Execute() => WindowManager.ShowWindow(Data.windowName, hide_other_windows: false, showFade: false);
 }
 
-public sealed class HideWindowAction(string attributes) : TutorialAction<HideWindowAction.Attributes>(TutorialActionType.HideWindow, attributes)
+public sealed class HideWindowAction(string attributes)
+    : TutorialAction<HideWindowAction.Attributes>(TutorialActionType.HideWindow, attributes)
 {
     public sealed class Attributes
     {
@@ -93,7 +95,9 @@ public sealed class SendTutorialStepStatisticsAction(string attributes, ITutoria
     public override void Execute() => statistics.SendTutorialStep(Data.StepId);
 }
 
-/// <summary>Rolls a chest and shows what is in it. It is granted when the progress of the lesson, which needs a reward of its own, is next saved.</summary>
+/// <summary>
+/// Rolls a chest and shows what is in it. It is granted when the progress of the lesson, which needs a reward of its own, is next saved.
+/// </summary>
 public sealed class AddTutorialRewardsAction(string attributes)
     : TutorialAction<AddTutorialRewardsAction.Attributes>(TutorialActionType.AddTutorialRewards, attributes)
 {

@@ -10,7 +10,8 @@ namespace Tactorix.Meta.Tutorial.Actions;
 internal static class TutorialSeats
 {
     private static IParticipantsContainer Participants =>
-        Locator.GetService<IBattleController>()?.GetCurrentMatch()?.GetParticipants() ?? throw new InvalidOperationException("There is no match");
+        Locator.GetService<IBattleController>()?.GetCurrentMatch()?.GetParticipants()
+        ?? throw new InvalidOperationException("There is no match");
 
     public static string LocalPlayer => Participants.GetLocalParticipantController()!.GetParticipant().GetUid();
 
@@ -58,7 +59,8 @@ public sealed class GiveEnemyUnit(string attributes, ITutorialMatchController ma
 
     public override void Execute()
     {
-        var (shop, ai) = (matchController.GetShopController()!, matchController.GetAiController() ?? throw new InvalidOperationException("Nobody else buys in this match"));
+        var (shop, ai) = (matchController.GetShopController()!, matchController.GetAiController()
+            ?? throw new InvalidOperationException("Nobody else buys in this match"));
         while (Data.UnitIds.Count < ShopSize)
             Data.UnitIds.Add(LocalShopController.EmptyPlace);
         foreach (var opponent in TutorialSeats.Opponents)
@@ -66,18 +68,22 @@ public sealed class GiveEnemyUnit(string attributes, ITutorialMatchController ma
             shop.ReplaceShopUnits(opponent, new() { ExcludeMonsters = [.. Data.UnitIds] }); // a copy: what is bought leaves the row
             for (var place = 0; place < Data.UnitIds.Count; place++)
                 if (Data.UnitIds[place] != LocalShopController.EmptyPlace)
-                    ai.InjectDecision(opponent, new() { decisionType = AiDecision.DecisionType.BuyUnit, unitToBuy = Data.UnitIds[place], positionInShop = place });
+                    ai.InjectDecision(
+                        opponent,
+                        new() { decisionType = AiDecision.DecisionType.BuyUnit, unitToBuy = Data.UnitIds[place], positionInShop = place });
         }
     }
 }
 
 /// <summary>Computer players take the shop as it comes.</summary>
-public sealed class DisableEnemyShopRefresh(ITutorialMatchController matchController) : TutorialAction(TutorialActionType.DisableEnemyShopRefresh)
+public sealed class DisableEnemyShopRefresh(ITutorialMatchController matchController)
+    : TutorialAction(TutorialActionType.DisableEnemyShopRefresh)
 {
     public override void Execute() => matchController.GetAiController()!.SetRefreshShopLocked(true);
 }
 
-public sealed class EnableEnemyShopRefresh(ITutorialMatchController matchController) : TutorialAction(TutorialActionType.EnableEnemyShopRefresh)
+public sealed class EnableEnemyShopRefresh(ITutorialMatchController matchController)
+    : TutorialAction(TutorialActionType.EnableEnemyShopRefresh)
 {
     public override void Execute() => matchController.GetAiController()!.SetRefreshShopLocked(false);
 }

@@ -49,12 +49,15 @@ internal sealed class TutorialTarget(ObjectRelativePosition reference, Margin? g
     {
         if (item.GetInParents<WindowScript>().Live() is not { } own || CameraTools.FindCamera(item.Layer).Live() is not { } camera)
             return false;
-        var middle = item.Transform is RectTransform rect ? rect.ToWorld(new(rect.Rect.Center, 0)) : WidgetTools.AbsoluteBounds(item.Transform).Center;
+        var middle = item.Transform is RectTransform rect
+            ? rect.ToWorld(new(rect.Rect.Center, 0))
+            : WidgetTools.AbsoluteBounds(item.Transform).Center;
         var at = camera.WorldToScreen(middle);
         return PointerDispatch.ItemAt(new(at.X, at.Y)).Live()?.GetInParents<WindowScript>().Live() is { } front && front != own;
     }
 
-    private Bounds Box(SceneItem item) => Widen(item.Transform is RectTransform rect ? OnCanvas(rect) : WidgetTools.AbsoluteBounds(item.Transform));
+    private Bounds Box(SceneItem item) =>
+        Widen(item.Transform is RectTransform rect ? OnCanvas(rect) : WidgetTools.AbsoluteBounds(item.Transform));
 
     private Bounds OnScreen(SceneItem item) => CameraTools.ConvertBoundsToScreenSpace(Box(item), CameraTools.NeedCamera(item.Layer));
 

@@ -20,7 +20,8 @@ public sealed class AnimatedDialogElementWrapper : SceneNodeExt, IDialogElement,
 
     public void Show() => _animatedDialogElementImplementation.Show();
 
-    public void Initialize(IDialogLocalization localization, Action? hideAction) => _animatedDialogElementImplementation.Initialize(localization, hideAction);
+    public void Initialize(IDialogLocalization localization, Action? hideAction) =>
+        _animatedDialogElementImplementation.Initialize(localization, hideAction);
 
     public void Hide() => _animatedDialogElementImplementation.Hide();
 
@@ -48,7 +49,8 @@ public sealed class AnimatedDialogElement : BaseDialogElement, IDialogElement, I
         BottomRight = 3,
     }
 
-    private const string TextOnlyShow = "TextOnlyShow", TextOnlyHide = "TextOnlyHide", ShowTapArrow = "ArrowShow", ShowDialog = "DialogShow", HideDialog = "DialogHide";
+    private const string TextOnlyShow = "TextOnlyShow", TextOnlyHide = "TextOnlyHide",
+        ShowTapArrow = "ArrowShow", ShowDialog = "DialogShow", HideDialog = "DialogHide";
 
     // From the blueprint.
     [Data] private AnimatedHead _head = null!;
@@ -79,7 +81,8 @@ public sealed class AnimatedDialogElement : BaseDialogElement, IDialogElement, I
         _textBlueprint.SetActive(!_data.TapToContinue);
         _textWithTapToContinueBlueprint.SetActive(_data.TapToContinue);
         Localization.Localize(
-            _data.TapToContinue ? _textWithTapToContinue : _text, MiniEventUtils.ConvertColorStringFromWdgtToCnvs(_localization.GetText(_data.TextKey)));
+            _data.TapToContinue ? _textWithTapToContinue : _text,
+            MiniEventUtils.ConvertColorStringFromWdgtToCnvs(_localization.GetText(_data.TextKey)));
         _tapToContinueBlueprint.SetActive(_data.TapToContinue);
         if (_data.DialogStartType == AnimationDialogStartType.Short)
         {

@@ -19,5 +19,6 @@ public abstract class BaseDialogElement : SceneNodeExt
     private protected IDialogLocalization _localization = null!;
     private protected Action? _hideAction;
 
-    public void Initialize(IDialogLocalization localization, Action? hideAction) => (_localization, _hideAction) = (localization, hideAction);
+    public void Initialize(IDialogLocalization localization, Action? hideAction) =>
+        (_localization, _hideAction) = (localization, hideAction);
 }

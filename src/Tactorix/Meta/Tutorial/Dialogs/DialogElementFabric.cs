@@ -34,7 +34,8 @@ public sealed class DialogElementFabric(IDialogLocalization dialogLocalization, 
 
     public IDialogElement GetHintElement(IDialogHintData data, Vector3 position)
     {
-        var element = BlueprintCreator.CreateDefault<DialogElement>(dialogRoot, usePool: true).Live() ?? throw new InvalidOperationException("There is no template for hints");
+        var element = BlueprintCreator.CreateDefault<DialogElement>(dialogRoot, usePool: true).Live()
+            ?? throw new InvalidOperationException("There is no template for hints");
         element.Transform.Position = position;
         element.Initialize(dialogLocalization, () => InstantiateHelper.Push(element));
         element.SetData(data);
@@ -54,7 +55,9 @@ public sealed class DialogElementFabric(IDialogLocalization dialogLocalization, 
         if (_animatedDialogElements.TryGetValue(name, out var known))
             return known;
         if (Resources.Load<SceneItem>(AnimatedDialogElementsPath + name) is not { } template)
-            return _animatedDialogElements.Count > 0 ? _animatedDialogElements.GetAt(0).Value : throw new InvalidOperationException($"Nobody is called {name}");
+            return _animatedDialogElements.Count > 0
+                ? _animatedDialogElements.GetAt(0).Value
+                : throw new InvalidOperationException($"Nobody is called {name}");
         var item = Blueprint.Clone(template, dialogRoot);
         MyUtil.SetLayerRecursively(item, dialogRoot.Owner.Layer);
         return _animatedDialogElements[name] = item.Get<AnimatedDialogElementWrapper>()!;

@@ -3,7 +3,9 @@ using Tactorix.Ui.Framework.Pools;
 
 namespace Tactorix.Meta.Tutorial.Elements;
 
-/// <summary>Hears every press, wherever it is. The blueprints lay a button over everything, which keeps the press from what lies below.</summary>
+/// <summary>
+/// Hears every press, wherever it is. The blueprints lay a button over everything, which keeps the press from what lies below.
+/// </summary>
 public abstract class PressCatcher : SceneNodeExt
 {
     private Action? _action;

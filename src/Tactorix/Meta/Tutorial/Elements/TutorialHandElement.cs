@@ -62,7 +62,8 @@ public sealed class TutorialHandElementSpawner
             return null;
         var target = new TutorialTarget(data.RelativePosition, null, "Tutorial_TutorialHandElementSpawner");
         hand.SetPositionGetter(() => target.Find().Live() is { } item && CameraTools.FindCamera(item.Layer) != null
-            ? CameraTools.ConvertCameraCoordinates(item.Layer, hand.Owner.Layer, item.Transform.Position + data.RelativePosition.Shift) with { Z = 0 }
+            ? CameraTools.ConvertCameraCoordinates(
+                item.Layer, hand.Owner.Layer, item.Transform.Position + data.RelativePosition.Shift) with { Z = 0 }
             : null);
         hand.Transform.LocalScale = data.Scale;
         return hand;

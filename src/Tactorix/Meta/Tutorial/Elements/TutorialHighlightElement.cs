@@ -45,7 +45,8 @@ public class TutorialHighlightElement : SceneNodeExt
     public virtual void SetSize(Vector3 size)
     {
         var measured = WidgetTools.AbsoluteBounds(Transform, inactive: true).Size;
-        var isChanged = Resize((int)MathF.Round(size.X / measured.X * _uiWidget.Width), (int)MathF.Round(size.Y / measured.Y * _uiWidget.Height));
+        var isChanged = Resize(
+            (int)MathF.Round(size.X / measured.X * _uiWidget.Width), (int)MathF.Round(size.Y / measured.Y * _uiWidget.Height));
         if (isChanged)
             _frameWidget.UpdateAnchors();
     }

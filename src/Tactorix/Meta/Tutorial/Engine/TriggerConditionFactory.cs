@@ -10,7 +10,8 @@ public sealed class TriggerConditionFactory : ITriggerConditionFactory
 {
     private static readonly (string Operator, Func<string, string, bool> Compare)[] _operators =
     [
-        ("!=", CompareFunctionNotEqual), ("=", CompareFunctionEqual), ("<", CompareFunctionLessThen), (">", CompareFunctionMoreThan), ("...", CompareFunctionRange),
+        ("!=", CompareFunctionNotEqual), ("=", CompareFunctionEqual), ("<", CompareFunctionLessThen),
+        (">", CompareFunctionMoreThan), ("...", CompareFunctionRange),
     ];
 
     public List<ITutorialCondition> CreateListOfConditions(string fullCondition) => string.IsNullOrEmpty(fullCondition)
@@ -32,15 +33,18 @@ public sealed class TriggerConditionFactory : ITriggerConditionFactory
 
     public static bool CompareFunctionNotEqual(string parameter, string value) => parameter != value;
 
-    public static bool CompareFunctionLessThen(string parameter, string value) => AreNumbers(parameter, value, [value], out var number, out var limits) && number < limits[0];
+    public static bool CompareFunctionLessThen(string parameter, string value) =>
+        AreNumbers(parameter, value, [value], out var number, out var limits) && number < limits[0];
 
-    public static bool CompareFunctionMoreThan(string parameter, string value) => AreNumbers(parameter, value, [value], out var number, out var limits) && number > limits[0];
+    public static bool CompareFunctionMoreThan(string parameter, string value) =>
+        AreNumbers(parameter, value, [value], out var number, out var limits) && number > limits[0];
 
     /// <summary>Both ends belong to the range.</summary>
     public static bool CompareFunctionRange(string parameter, string value)
     {
         var ends = value.Split('-');
-        return AreNumbers(parameter, value, [ends[0], ends.ElementAtOrDefault(1) ?? ""], out var number, out var limits) && limits[0] <= number && number <= limits[1];
+        return AreNumbers(parameter, value, [ends[0], ends.ElementAtOrDefault(1) ?? ""], out var number, out var limits)
+            && limits[0] <= number && number <= limits[1];
     }
 
     private static bool AreNumbers(string parameter, string value, string[] limitTexts, out int number, out int[] limits)
@@ -54,7 +58,8 @@ public sealed class TriggerConditionFactory : ITriggerConditionFactory
         return areNumbers;
     }
 
-    private static bool TryParse(string text, out int number) => int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out number);
+    private static bool TryParse(string text, out int number) =>
+        int.TryParse(text, NumberStyles.Integer, CultureInfo.InvariantCulture, out number);
 }
 
 /// <summary>A condition on one value. A trigger that comes without the value doesn't meet it, whichever the comparison.</summary>
@@ -63,5 +68,6 @@ public sealed class TutorialCondition(string key, string value, Func<string, str
     /// <summary>The value's name.</summary>
     public string Key => key;
 
-    public bool CheckParameters(IReadOnlyDictionary<string, string> parameters) => parameters.TryGetValue(key, out var given) && compare(given, value);
+    public bool CheckParameters(IReadOnlyDictionary<string, string> parameters) =>
+        parameters.TryGetValue(key, out var given) && compare(given, value);
 }

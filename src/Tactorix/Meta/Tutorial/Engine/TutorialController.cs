@@ -46,7 +46,8 @@ public sealed class TutorialController : ITutorialController, ITutorialProgressP
 
     public void Reset() => _actionsExecutor.Reset();
 
-    public bool IsTutorialStarted(string tutorialId) => Find(tutorialId) is { } tutorial && _tutorialProgressSaver.IsTutorialStarted(tutorial);
+    public bool IsTutorialStarted(string tutorialId) =>
+        Find(tutorialId) is { } tutorial && _tutorialProgressSaver.IsTutorialStarted(tutorial);
 
     public bool IsTutorialCompleted(string tutorialId)
     {
@@ -80,7 +81,9 @@ public sealed class TutorialController : ITutorialController, ITutorialProgressP
     private bool CanStart(ITutorialData tutorial, string trigger, IReadOnlyDictionary<string, string>? parameters) =>
         tutorial.StartTrigger == trigger && tutorial.Steps.Count > 0 && tutorial.IsUnlocked
         && (tutorial.IsRepeatable || !_tutorialProgressSaver.IsTutorialCompleted(tutorial))
-        && (parameters == null ? tutorial.Conditions.Count == 0 : tutorial.Conditions.TrueForAll(condition => condition.CheckParameters(parameters)));
+        && (parameters == null
+            ? tutorial.Conditions.Count == 0
+            : tutorial.Conditions.TrueForAll(condition => condition.CheckParameters(parameters)));
 
     private void Start(ITutorialData tutorial)
     {

@@ -25,7 +25,8 @@ public sealed class TutorialRewardsProvider(IReward reward) : ITutorialRewardsPr
     /// <summary>A chest of the table "Rewards" with its contents.</summary>
     internal static IReward Roll(string chestName)
     {
-        var chest = Locator.Require<IRewardDataHelper>().GetChestByName(chestName) ?? throw new KeyNotFoundException($"There is no chest {chestName}");
+        var chest = Locator.Require<IRewardDataHelper>().GetChestByName(chestName)
+            ?? throw new KeyNotFoundException($"There is no chest {chestName}");
         var reward = RewardFactory.CreateReward(RewardType.chest, chest.Id, 1);
         reward.Randomize();
         return reward;

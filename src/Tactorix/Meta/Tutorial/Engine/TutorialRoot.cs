@@ -56,8 +56,12 @@ public sealed class TutorialRoot : SceneNode, ITutorialRoot
     {
         Progress = new();
         Progress.Load();
-        IReadOnlyList<ITutorialData> tutorials = _editorTutorialGetter is { } getter ? [getter()] : [.. Locator.Require<ITutorialDataProvider>().GetTutorials()];
-        Controller = new(tutorials, new TutorialServerProgressSaver(Progress), new TutorialActionsExecutor(), new TutorialFlowController(), new TestUtilTutorialSkipProvider());
+        IReadOnlyList<ITutorialData> tutorials = _editorTutorialGetter is { } getter
+            ? [getter()]
+            : [.. Locator.Require<ITutorialDataProvider>().GetTutorials()];
+        Controller = new(
+            tutorials, new TutorialServerProgressSaver(Progress), new TutorialActionsExecutor(),
+            new TutorialFlowController(), new TestUtilTutorialSkipProvider());
         Locator.Register<ITutorialController>(Controller);
         Locator.Register<ITutorialProgressProvider>(Controller);
         Controller.ReceiveTrigger(TutorialTriggers.StartGame);

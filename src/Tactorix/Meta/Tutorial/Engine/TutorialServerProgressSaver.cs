@@ -22,10 +22,13 @@ public interface ITutorialProgressSaver
     bool AllTutorialsCompleted();
 }
 
-/// <summary>Keeps the progress in the player's profile. A tutorial's gift is granted with the first change that is saved after it was rolled.</summary>
+/// <summary>
+/// Keeps the progress in the player's profile. A tutorial's gift is granted with the first change that is saved after it was rolled.
+/// </summary>
 public sealed class TutorialServerProgressSaver(ITutorialBit tutorialBit) : ITutorialProgressSaver
 {
-    private const string IdInfoKey = "id", CurrentStepInfoKey = "current_step", IsCompletedInfoKey = "is_complete", IsLastInfoKey = "is_last", IsAppliedInfoKey = "is_applied";
+    private const string IdInfoKey = "id", CurrentStepInfoKey = "current_step",
+        IsCompletedInfoKey = "is_complete", IsLastInfoKey = "is_last", IsAppliedInfoKey = "is_applied";
     private const int NotStarted = -1;
 
     public void SaveCompleteTutorial(ITutorialData tutorial)

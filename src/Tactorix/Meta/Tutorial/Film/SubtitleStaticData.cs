@@ -32,7 +32,8 @@ public sealed record SubtitleStaticData(int id, int videoId, TimeFrame TimeFrame
 public static class SubtitleParseHelper
 {
     public static SubtitleStaticData ParseSubtitleStaticData(VideoSubtitlesConfigData table, int i) => new(
-        MyUtil.SafeParseInt(table.id[i]), MyUtil.SafeParseInt(table.video_id[i]), ParseSubtitleTimeFrame(table.from[i], table.to[i]), table.localization_key[i]);
+        MyUtil.SafeParseInt(table.id[i]), MyUtil.SafeParseInt(table.video_id[i]),
+        ParseSubtitleTimeFrame(table.from[i], table.to[i]), table.localization_key[i]);
 
     public static TimeFrame ParseSubtitleTimeFrame(string from, string to) => new(ParseSeconds(from), ParseSeconds(to));
 

@@ -8,7 +8,8 @@ public sealed class VideoSubtitlesContainer(int videoId, IEnumerable<SubtitleSta
     public int VideoId => videoId;
 
     /// <summary>The one to show at this second; null between two.</summary>
-    public SubtitleStaticData? GetRelevantSubtitle(float time) => TimeFrameUtils.BinarySearchByTimeFrame(_subtitles, subtitle => subtitle.TimeFrame, time);
+    public SubtitleStaticData? GetRelevantSubtitle(float time) =>
+        TimeFrameUtils.BinarySearchByTimeFrame(_subtitles, subtitle => subtitle.TimeFrame, time);
 }
 
 public static class TimeFrameUtils

@@ -35,9 +35,10 @@ public sealed class NewbieFlowDataHelper : XMLHandler, INewbieFlowDataHelper
     private sealed class NewbieFlowData(NewbieFlowConfigData table, int i) : INewbieFlowData
     {
         public int Id { get; } = int.Parse(table.id[i], CultureInfo.InvariantCulture);
-        public NewbieFlowStepType Type { get; } = string.Equals(table.type[i], nameof(NewbieFlowStepType.Creative), StringComparison.OrdinalIgnoreCase)
-            ? NewbieFlowStepType.Creative
-            : NewbieFlowStepType.Fight;
+        public NewbieFlowStepType Type { get; } =
+            string.Equals(table.type[i], nameof(NewbieFlowStepType.Creative), StringComparison.OrdinalIgnoreCase)
+                ? NewbieFlowStepType.Creative
+                : NewbieFlowStepType.Fight;
         public string Mode { get; } = table.mode[i];
         public string BarUnlock { get; } = table.bar_unlock[i];
         public string Level { get; } = table.level[i];

@@ -10,7 +10,8 @@ using Tactorix.Player.SaveBits;
 namespace Tactorix.Meta.Tutorial.NewbieFlow;
 
 /// <inheritdoc cref="INewbieFlowModule"/>
-public sealed class NewbieFlowModule(INewbieFlowDataHelper newbieFlowDataHelper, TutorialBit tutorialBit, ITutorialSkipProvider tutorialSkipProvider) : INewbieFlowModule
+public sealed class NewbieFlowModule(
+    INewbieFlowDataHelper newbieFlowDataHelper, TutorialBit tutorialBit, ITutorialSkipProvider tutorialSkipProvider) : INewbieFlowModule
 {
     private const string CurrentStepInfoKey = "newbie_step", IsCompletedInfoKey = "newbie_complete";
 
@@ -19,7 +20,8 @@ public sealed class NewbieFlowModule(INewbieFlowDataHelper newbieFlowDataHelper,
 
     public bool IsTutorSkipped => _tutorialSkipProvider.CanSkipTutorial(null);
 
-    public INewbieFlowData GetNewbieFlowDataByOrder(int step) => newbieFlowDataHelper.Levels[step >= 0 && step < GetNewbieFlowStepsCount() ? step : 0];
+    public INewbieFlowData GetNewbieFlowDataByOrder(int step) =>
+        newbieFlowDataHelper.Levels[step >= 0 && step < GetNewbieFlowStepsCount() ? step : 0];
 
     public void Init(TutorialBit bit, ITutorialSkipProvider skipProvider) => (_tutorialBit, _tutorialSkipProvider) = (bit, skipProvider);
 

@@ -18,13 +18,16 @@ public static class PuzzleBridge
     public static string WithLevel(string html, string level)
     {
         // The serializer escapes quotes and angle brackets, so no level can end the script.
-        var value = int.TryParse(level, CultureInfo.InvariantCulture, out var number) ? JsonSerializer.Serialize(number) : JsonSerializer.Serialize(level);
+        var value = int.TryParse(level, CultureInfo.InvariantCulture, out var number)
+            ? JsonSerializer.Serialize(number)
+            : JsonSerializer.Serialize(level);
         var head = html.IndexOf(Head, StringComparison.Ordinal);
         return html.Insert(head < 0 ? 0 : head + Head.Length, BeforeLevel + value + AfterLevel);
     }
 
     /// <summary>The level that <see cref="WithLevel"/> has put into a page; null unless it is a number.</summary>
-    public static int? LevelOf(string html) => int.TryParse(Between(html, BeforeLevel, AfterLevel), CultureInfo.InvariantCulture, out var level) ? level : null;
+    public static int? LevelOf(string html) =>
+        int.TryParse(Between(html, BeforeLevel, AfterLevel), CultureInfo.InvariantCulture, out var level) ? level : null;
 
     internal static string? Between(string html, string before, string after) =>
         html.Split(before, 2) is [_, var rest] && rest.Split(after, 2) is [var inside, _] ? inside : null;

@@ -11,7 +11,8 @@ public sealed class PuzzleScreens : IPuzzleWindow
     public IPromise PreloadPuzzle(string puzzleName, string level) => PuzzleWindow.instance.PreloadPuzzle(puzzleName, level);
 
     public IPromise ShowPuzzleWindow(
-        string puzzleName, string level, Action<IReadOnlyList<IRewardInfo>>? win, Action? lose, Action? onInit, IReadOnlyList<IReward> rewards, bool fromNewbieFlow) =>
+        string puzzleName, string level, Action<IReadOnlyList<IRewardInfo>>? win,
+        Action? lose, Action? onInit, IReadOnlyList<IReward> rewards, bool fromNewbieFlow) =>
         PuzzleWindow.ShowPuzzleWindow(puzzleName, level, win, lose, onInit, rewards, fromNewbieFlow);
 
     public void HideWebView()

@@ -34,7 +34,8 @@ public sealed partial class PuzzleWindow : CNVSBaseWindow<PuzzleWindow>
     /// <param name="onInit">Runs when the window begins to show.</param>
     /// <returns>Resolves when the window closes; rejected when the puzzle can't be loaded.</returns>
     public static IPromise ShowPuzzleWindow(
-        string puzzleName, string level, Action<IReadOnlyList<IRewardInfo>>? win, Action? lose, Action? onInit, IReadOnlyList<IReward>? rewards, bool fromNewbieFlow)
+        string puzzleName, string level, Action<IReadOnlyList<IRewardInfo>>? win,
+        Action? lose, Action? onInit, IReadOnlyList<IReward>? rewards, bool fromNewbieFlow)
     {
         var window = instance;
         window._fromNewbieFlow = fromNewbieFlow;
@@ -161,7 +162,8 @@ public sealed partial class PuzzleWindow : CNVSBaseWindow<PuzzleWindow>
         }
     }
 
-    private void ShowResult(bool isVictory) => MatchCompletedWindow.ShowCreativeResult(_rewards, isVictory, skipped: false, _winAction, _loseAction, _fromNewbieFlow);
+    private void ShowResult(bool isVictory) =>
+        MatchCompletedWindow.ShowCreativeResult(_rewards, isVictory, skipped: false, _winAction, _loseAction, _fromNewbieFlow);
 
     private void Complete(PuzzleAction action)
     {

@@ -2,7 +2,9 @@ using System.Collections;
 
 namespace Tactorix.Ui.Effects.Blur;
 
-/// <summary>Fades in a dark layer behind a window, then cross-fades to a blurred screenshot unless <see cref="MyEffectsGlobalBlur"/> disables that.</summary>
+/// <summary>
+/// Fades in a dark layer behind a window, then cross-fades to a blurred screenshot unless <see cref="MyEffectsGlobalBlur"/> disables that.
+/// </summary>
 public sealed class BlurBG : SceneNode
 {
     private const int SKIP_FRAMES_SET_BLUR = 1, ITERATIONS = 2, ITERATION_STEPS = 10, BLUR_SIZE = 2;
@@ -85,7 +87,9 @@ public sealed class BlurBG : SceneNode
     }
 
     private void FitScreen() =>
-        StaticBlur.Transform.LocalScale = new(WindowScreenshot.CameraHeight * Screen.Width / Screen.Height / StaticBlur.Width, WindowScreenshot.CameraHeight / StaticBlur.Height, 1);
+        StaticBlur.Transform.LocalScale = new(
+            WindowScreenshot.CameraHeight * Screen.Width / Screen.Height / StaticBlur.Width,
+            WindowScreenshot.CameraHeight / StaticBlur.Height, 1);
 
     /// <summary>Blurs one band of rows per frame.</summary>
     private IEnumerator SetBlur()

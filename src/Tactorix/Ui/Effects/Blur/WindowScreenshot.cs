@@ -25,7 +25,9 @@ public sealed class WindowScreenshot : SceneNode
     /// <summary>Requests a screenshot of the next rendered frame.</summary>
     public static void CaptureScreen() => Instance.Live()?._shouldCapture = true;
 
-    /// <summary>A routine that blurs the last screenshot, one band of rows per frame, and stores it in <see cref="BlurBG.storedScreen"/>.</summary>
+    /// <summary>
+    /// A routine that blurs the last screenshot, one band of rows per frame, and stores it in <see cref="BlurBG.storedScreen"/>.
+    /// </summary>
     public IEnumerator Blur()
     {
         if (_tex == null)
@@ -35,7 +37,8 @@ public sealed class WindowScreenshot : SceneNode
         {
             for (var i = 0; i < Bands && _tex != null; i++)
             {
-                BlurUtils.BlurImageIteration(_tex, _tex, BlurSize, horizontal: pass == 0, i * band, i == Bands - 1 ? _tex.Height : (i + 1) * band);
+                BlurUtils.BlurImageIteration(
+                    _tex, _tex, BlurSize, horizontal: pass == 0, i * band, i == Bands - 1 ? _tex.Height : (i + 1) * band);
                 yield return null;
             }
             if (_tex == null)

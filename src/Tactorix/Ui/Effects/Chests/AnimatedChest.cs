@@ -6,7 +6,8 @@ namespace Tactorix.Ui.Effects.Chests;
 /// <summary>An animated chest on a screen. If another animation interrupts an opening, its callback does not run.</summary>
 public sealed class AnimatedChest : LoadedFigure
 {
-    private const string OPEN_EMPTY_ANIMATION_NAME = "idle_empty", IDLE_JUMP_ANIMATION_NAME = "idle_jump", IDLE_OPEN_ANIMATION_NAME = "idle_open",
+    private const string OPEN_EMPTY_ANIMATION_NAME = "idle_empty",
+        IDLE_JUMP_ANIMATION_NAME = "idle_jump", IDLE_OPEN_ANIMATION_NAME = "idle_open",
         OPEN_EFFECT_ANIMATION_NAME = "open", OPEN_EMPTY_EFFECT_ANIMATION_NAME = "open2";
 
     private readonly OneTimeAction _onUpdate = new(); // callbacks run in the next frame, never inside the skeleton's update

@@ -11,7 +11,9 @@ using Tactorix.Ui.Framework.Pools;
 
 namespace Tactorix.Ui.Effects.Chests;
 
-/// <summary>Shows a chest opening: as an animated skeleton, or as a sprite that drops, flashes and shakes if the chest has no skeleton.</summary>
+/// <summary>
+/// Shows a chest opening: as an animated skeleton, or as a sprite that drops, flashes and shakes if the chest has no skeleton.
+/// </summary>
 [DefaultBlueprint("Blueprints/UIElements/ChestElement")]
 public sealed class ChestElement : SceneNodeExt
 {

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Tactorix.Ui.Effects.Cycles;
 
-/// <summary>Moves, turns and stretches an item slightly and back in an endless loop, for example for breathing or leaves in the wind.</summary>
+/// <summary>
+/// Moves, turns and stretches an item slightly and back in an endless loop, for example for breathing or leaves in the wind.
+/// </summary>
 public sealed class Sway : SceneNode
 {
     private Vector3 _place, _scale, _angles;
@@ -19,7 +21,8 @@ public sealed class Sway : SceneNode
     public Vector2 Shift { get; set; }
     public Vector2 Stretch { get; set; } = Vector2.One;
 
-    protected override void OnCreated() => (_place, _scale, _angles) = (Transform.LocalPosition, Transform.LocalScale, Transform.LocalEuler);
+    protected override void OnCreated() =>
+        (_place, _scale, _angles) = (Transform.LocalPosition, Transform.LocalScale, Transform.LocalEuler);
 
     protected override void OnFrame()
     {

@@ -15,7 +15,9 @@ public sealed class CameraShakeTester : SceneNode
     {
         var rest = _defaultPos ??= Transform.LocalPosition;
         var preset = CameraShakePreset.GetPresetById(shake_id) ?? throw new ArgumentException($"There is no shake \"{shake_id}\".");
-        return Tween.Float(() => 0, time => Transform.LocalPosition = rest + preset.Evaluate(time), preset.Duration, preset.Duration).SetRealTime().SetTarget(this);
+        return Tween.Float(
+            () => 0, time => Transform.LocalPosition = rest + preset.Evaluate(time), preset.Duration, preset.Duration).SetRealTime()
+            .SetTarget(this);
     }
 
     /// <summary>Stores the current position as the rest position.</summary>

@@ -31,7 +31,9 @@ public sealed class EffectSceneController : SceneNode
 
     public void ClearEffects() => Transform.RemoveChilds();
 
-    /// <param name="onDebug">Receives the number of frames and the longest frame time in seconds after <paramref name="debugTime"/>.</param>
+    /// <param name="onDebug">
+    /// Receives the number of frames and the longest frame time in seconds after <paramref name="debugTime"/>.
+    /// </param>
     public void PlayEffect(string effectName, float debugTime = ReportTime, Action<int, float>? onDebug = null)
     {
         ClearEffects();
@@ -67,7 +69,8 @@ public sealed class EffectSceneController : SceneNode
         {
             foreach (var run in Enumerable.Range(0, Runs))
             {
-                PlayEffect(name, ReportTime, (frames, longest) => table.Append(CultureInfo.InvariantCulture, $"{name}|{run}|{ReportTime}|{frames}|{longest}\n"));
+                PlayEffect(name, ReportTime, (frames, longest) =>
+                    table.Append(CultureInfo.InvariantCulture, $"{name}|{run}|{ReportTime}|{frames}|{longest}\n"));
                 yield return Wait.Seconds(RunTime);
             }
         }

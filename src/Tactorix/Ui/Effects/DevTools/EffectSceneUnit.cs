@@ -72,7 +72,8 @@ public sealed class EffectSceneUnit : SceneNode, IFieldUnit
     public void InvalidateDecision() { }
     public void StartBattle() { }
     public IPromise? Cast(float time) => null;
-    public IBattleSkill? AddSkill(IFieldElement skillParent, SkillStaticData skillData, string value, IReadOnlyDictionary<string, string> variables) => null;
+    public IBattleSkill? AddSkill(
+        IFieldElement skillParent, SkillStaticData skillData, string value, IReadOnlyDictionary<string, string> variables) => null;
     public void RemoveSkill(IBattleSkill battleSkill) { }
     public IReadOnlyList<IBattleSkill> GetSkills() => [];
     public int GetKillsStreak() => 0;

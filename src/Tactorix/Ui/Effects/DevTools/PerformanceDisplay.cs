@@ -45,7 +45,8 @@ public sealed class PerformanceDisplay : SceneNode
         (averageFpsText.Text, averageFpsText.Color) = (Invariant($"{average}"), _paramValidator.GetAverageFpsColor());
         (minFpsText.Text, minFpsText.Color) = (Invariant($"{_minFps}"), _paramValidator.GetMinFpsColor());
         (frameTimeText.Text, frameTimeText.Color) = (Invariant($"{1000 / measured:0.0} ms"), _paramValidator.GetFrameTimeColor());
-        (memoryText.Text, memoryText.Color) = (Invariant($"{GC.GetTotalMemory(forceFullCollection: false) / MEMORY_DIVIDER}MB"), _paramValidator.GetMemoryColor());
+        (memoryText.Text, memoryText.Color) =
+            (Invariant($"{GC.GetTotalMemory(forceFullCollection: false) / MEMORY_DIVIDER}MB"), _paramValidator.GetMemoryColor());
     }
 
     private float AverageWith(int fps)

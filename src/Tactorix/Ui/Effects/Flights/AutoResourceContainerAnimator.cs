@@ -32,7 +32,8 @@ public class AutoResourceContainerAnimator : SceneNode
         if (delay > 0)
             yield return Wait.Seconds(delay);
         ResourceFlyController.ShowEffect(
-            counter.Resource, elementCount, fromPosition, counter.ResourcePosition, counter.Resource.ToString(), startResourceCollect: onStartResourceCollect);
+            counter.Resource, elementCount, fromPosition, counter.ResourcePosition,
+            counter.Resource.ToString(), startResourceCollect: onStartResourceCollect);
         yield return Wait.Seconds(UntilArrival);
         counter.Release(animate: true, useEffect: false, counter.IsDisplayedMaxCount).Always(() => onChangeComplete?.Invoke());
     }

@@ -41,7 +41,9 @@ public sealed class ResourceFlyController : SceneNodeExt
             AudioLibrary.GameUiSounds.CoinsBuy();
         else if (resource == ResourceType.gems)
             AudioLibrary.GameUiSounds.GemsBuy();
-        ShowEffect(UserResourcesUtil.GetSmallResourceSprite(resource), count, start, target, preset, onComplete, startResourceCollect, parent, scale);
+        ShowEffect(
+            UserResourcesUtil.GetSmallResourceSprite(resource), count, start,
+            target, preset, onComplete, startResourceCollect, parent, scale);
     }
 
     /// <summary>Without a sound.</summary>
@@ -49,7 +51,9 @@ public sealed class ResourceFlyController : SceneNodeExt
         string spriteName, int count, Vector3 start, Vector3 target, ResourceFlyEffectPreset? preset, Action? onComplete = null,
         Action? startResourceCollect = null, Transform? parent = null, Vector2? scale = null)
     {
-        if (preset == null || BlueprintCreator.CreateDefault<ResourceFlyEffect>(parent.Live() ?? instance!.Transform, "Resource fly effect", usePool: true).Live() is not { } burst)
+        if (preset == null
+            || BlueprintCreator.CreateDefault<ResourceFlyEffect>(
+                parent.Live() ?? instance!.Transform, "Resource fly effect", usePool: true).Live() is not { } burst)
         {
             startResourceCollect?.Invoke(); // the counter must be updated even if nothing can be shown
             onComplete?.Invoke();
@@ -63,12 +67,13 @@ public sealed class ResourceFlyController : SceneNodeExt
     }
 
     public static void ShowExperienceEffect(
-        int count, Vector3 start, Vector3 target, string presetName = Default, Action? onComplete = null, Action? startResourceCollect = null,
-        Transform? parent = null, Vector2? scale = null) =>
+        int count, Vector3 start, Vector3 target, string presetName = Default, Action? onComplete = null,
+        Action? startResourceCollect = null, Transform? parent = null, Vector2? scale = null) =>
         ShowEffect("xp_icon", count, start, target, FindPreset(presetName), onComplete, startResourceCollect, parent, scale);
 
     public static void ShowEffectForExp(
-        int count, Vector3 start, Vector3 target, string presetName = Default, Action? onComplete = null, Action? startResourceCollect = null) =>
+        int count, Vector3 start, Vector3 target, string presetName = Default,
+        Action? onComplete = null, Action? startResourceCollect = null) =>
         ShowExperienceEffect(count, start, target, presetName, onComplete, startResourceCollect);
 
     /// <summary>Returns the number of icons for an amount. It grows with the square root, so it stays small.</summary>

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Tactorix.Ui.Effects.Flights;
 
-/// <summary>Timings and shape of a burst of icons: they spring up, hover, then fly to the target one after another. Times are in seconds.</summary>
+/// <summary>
+/// Timings and shape of a burst of icons: they spring up, hover, then fly to the target one after another. Times are in seconds.
+/// </summary>
 public sealed class ResourceFlyEffectPreset : SettingsAsset
 {
     /// <summary>Width and height of an icon.</summary>

@@ -1,7 +1,8 @@
 namespace Tactorix.Ui.Effects.Lifetimes;
 
 /// <summary>
-/// Returns an effect to its pool when its last particle is gone. The effect manager adds it to effects that neither loop nor have another such component.
+/// Returns an effect to its pool when its last particle is gone. The effect manager adds it to effects that neither loop nor
+/// have another such component.
 /// </summary>
 public sealed class ReturnAfterLastParticle : SelfReturningEffect
 {

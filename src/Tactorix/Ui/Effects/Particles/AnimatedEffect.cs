@@ -24,7 +24,9 @@ public sealed class AnimatedEffect : SceneNode
         if (_particleAnimatedAlpha.Live() is not { } effect)
             return;
         if (animated)
-            _fading = Tween.Float(() => effect.alpha, effect.SetAlpha, alpha, _animationDuration).SetDelay(_animationDelay).SetTarget(effect);
+            _fading = Tween.Float(() => effect.alpha, effect.SetAlpha, alpha, _animationDuration)
+                .SetDelay(_animationDelay)
+                .SetTarget(effect);
         else
             effect.SetAlpha(alpha);
     }

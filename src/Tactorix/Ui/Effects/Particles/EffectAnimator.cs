@@ -87,7 +87,9 @@ public sealed class EffectAnimator : SceneNode
 
     public Panel? GetParentPanel() => _parentPanel;
 
-    /// <summary>The lowest and highest order of the effect's renderers, including the panel's order but not <see cref="SortingOrder"/>.</summary>
+    /// <summary>
+    /// The lowest and highest order of the effect's renderers, including the panel's order but not <see cref="SortingOrder"/>.
+    /// </summary>
     public Pair GetSortingOrderEffectBounds() => new(_farrest, _nearest);
 
     /// <summary>Replaces the actions that the controls drive, for example to scale an effect's speeds but not its size.</summary>

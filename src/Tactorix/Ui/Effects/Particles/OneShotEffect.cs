@@ -1,6 +1,8 @@
 namespace Tactorix.Ui.Effects.Particles;
 
-/// <summary>An effect that is part of a screen and disabled until it is played. It does not play again when the screen is shown again.</summary>
+/// <summary>
+/// An effect that is part of a screen and disabled until it is played. It does not play again when the screen is shown again.
+/// </summary>
 public sealed class OneShotEffect : SceneNode
 {
     private SceneItem effect = null!; // from the blueprint

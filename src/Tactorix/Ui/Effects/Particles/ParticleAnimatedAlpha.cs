@@ -77,7 +77,8 @@ public sealed class ParticleAnimatedAlpha : SceneNode
         _prevAlpha = alpha;
     }
 
-    private bool IsFaded(int key, int count) => _startTrailAlphaKeysValues.Count == count && MathF.Abs(_startTrailAlphaKeysValues[key].Alpha) > 1e-5f;
+    private bool IsFaded(int key, int count) =>
+        _startTrailAlphaKeysValues.Count == count && MathF.Abs(_startTrailAlphaKeysValues[key].Alpha) > 1e-5f;
 
     private void ReportOutdated() => MyUtil.DevLogError($"Need to update effect: /{Transform.GetHierarchyPath()}");
 }

@@ -30,7 +30,9 @@ public sealed class ParticleSystemMaterials : SceneNodeExt
         return true;
     }
 
-    /// <summary>Stores the materials of all active renderers below and removes destroyed ones. Returns whether anything has changed.</summary>
+    /// <summary>
+    /// Stores the materials of all active renderers below and removes destroyed ones. Returns whether anything has changed.
+    /// </summary>
     public bool ForceUpdate()
     {
         var renderers = ListPool<ParticleRenderer>.Get();

@@ -19,7 +19,9 @@ public static class UiEffectManager
     private static readonly List<string> _exceptUnloadPatterns = [FoilEffectWdgtName];
 
     /// <summary>Returns a copy that is neither placed nor activated. Returns null and logs an error if there is no such effect.</summary>
-    /// <param name="effectDirectory">Subfolder of the effects, with a slash at both ends. Only used by the first request for a name.</param>
+    /// <param name="effectDirectory">
+    /// Subfolder of the effects, with a slash at both ends. Only used by the first request for a name.
+    /// </param>
     public static SceneItem? GetEffect(string effectName, string effectDirectory)
     {
         if (!ContainsEffect(effectName, effectDirectory))
@@ -52,9 +54,12 @@ public static class UiEffectManager
         return null;
     }
 
-    /// <summary>Shows an effect on a parent item and returns the caller's previous one to its pool. An empty name deactivates the parent.</summary>
+    /// <summary>
+    /// Shows an effect on a parent item and returns the caller's previous one to its pool. An empty name deactivates the parent.
+    /// </summary>
     /// <param name="curEffect">The effect that the caller shows now. It is kept if it has the same name.</param>
-    public static void SetEffectOnParent(string? effectName, string effectDirectory, SceneItem effectsParent, ref SceneItem? curEffect, bool resetEffectPosition)
+    public static void SetEffectOnParent(
+        string? effectName, string effectDirectory, SceneItem effectsParent, ref SceneItem? curEffect, bool resetEffectPosition)
     {
         effectsParent.SetActive(!string.IsNullOrEmpty(effectName));
         if (string.IsNullOrEmpty(effectName) || (curEffect != null && curEffect.Name == effectName))
@@ -85,7 +90,9 @@ public static class UiEffectManager
             SceneObject.Destroy(effect);
     }
 
-    /// <summary>Returns the caller's effect and all other children of the parent to their pools. Does nothing if the effect is null.</summary>
+    /// <summary>
+    /// Returns the caller's effect and all other children of the parent to their pools. Does nothing if the effect is null.
+    /// </summary>
     public static void PushEffect(SceneItem effectParent, ref SceneItem? effect)
     {
         if (effect == null)

@@ -7,7 +7,8 @@ public static class AnimatorsAdapter
         this ShaderAnimation target, MaterialType type, float duration = 1, Ease ease = Ease.Linear, float endValue = 1) =>
         Start(target, new MaterializationAnimator(type, duration, ease, endValue), canUseWithAsianFonts: true);
 
-    internal static GlobalBlinkAnimator AnimateBlink(this ShaderAnimation target, float size, Color color, Curve curve, bool isLooped, bool isHorisontal) =>
+    internal static GlobalBlinkAnimator AnimateBlink(
+        this ShaderAnimation target, float size, Color color, Curve curve, bool isLooped, bool isHorisontal) =>
         Start(target, new GlobalBlinkAnimator(size, color, curve, isLooped, isHorisontal), canUseWithAsianFonts: false);
 
     private static T Start<T>(ShaderAnimation target, T animator, bool canUseWithAsianFonts)

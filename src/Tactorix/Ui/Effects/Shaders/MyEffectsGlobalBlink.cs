@@ -47,7 +47,8 @@ public sealed class MyEffectsGlobalBlink : SceneNode, IActivatable
         if (delayBeforeStartFrom == 0 && delayBeforeStartTo == 0)
             StartBlink();
         else
-            _delay = RunRoutine(StartLater(EngineRandom.Float(MathF.Min(delayBeforeStartFrom, delayBeforeStartTo), MathF.Max(delayBeforeStartFrom, delayBeforeStartTo))));
+            _delay = RunRoutine(StartLater(EngineRandom.Float(
+                MathF.Min(delayBeforeStartFrom, delayBeforeStartTo), MathF.Max(delayBeforeStartFrom, delayBeforeStartTo))));
     }
 
     /// <summary>Called on every component when the language changes, because texts then have other materials.</summary>

@@ -15,7 +15,8 @@ public abstract class ShaderAnimation : SceneNode
     public bool IsInited => GetMaterials() is { Count: > 0 };
 
     /// <summary>Makes the object draw with these materials.</summary>
-    public virtual void SetMaterials(List<Material> materials) => throw new NotImplementedException("Method SetMaterials should be overwritten");
+    public virtual void SetMaterials(List<Material> materials) =>
+        throw new NotImplementedException("Method SetMaterials should be overwritten");
 
     public virtual List<Material>? GetMaterials() => throw new NotImplementedException("Method GetMaterials should be overwritten");
 
@@ -37,7 +38,9 @@ public abstract class ShaderAnimation : SceneNode
     }
 
     /// <summary>Makes this object the animator's target.</summary>
-    /// <param name="canUseWithAsianFonts">If off, texts in Asian languages keep their materials, since the effect would break their glyphs.</param>
+    /// <param name="canUseWithAsianFonts">
+    /// If off, texts in Asian languages keep their materials, since the effect would break their glyphs.
+    /// </param>
     public void AttachShaderAnimator(ShaderAnimatorCore animator, bool canUseWithAsianFonts) => animator.Attach(this, canUseWithAsianFonts);
 
     /// <summary>Does nothing if there is no shader with this name.</summary>
@@ -50,7 +53,8 @@ public abstract class ShaderAnimation : SceneNode
         foreach (var material in materials)
         {
             var texture = material.GetTexture(MainTex);
-            _bufferedMaterials.Add(fonts != null && texture != null && fonts.IsAsianFontTexture(texture) ? new(material) : WithShader(material, shader));
+            _bufferedMaterials.Add(
+                fonts != null && texture != null && fonts.IsAsianFontTexture(texture) ? new(material) : WithShader(material, shader));
         }
         SetMaterials(_bufferedMaterials);
     }
@@ -63,7 +67,8 @@ public abstract class ShaderAnimation : SceneNode
 
     public void SetMaterialParameter(string name, int value) => SetMaterialParameter(name, (float)value);
 
-    public void SetMaterialParameter(string name, Color value) => SetMaterialParameter(name, new Vector4(value.R, value.G, value.B, value.A));
+    public void SetMaterialParameter(string name, Color value) =>
+        SetMaterialParameter(name, new Vector4(value.R, value.G, value.B, value.A));
 
     public void SetMaterialParameter(string name, Vector4 value)
     {
@@ -78,7 +83,9 @@ public abstract class ShaderAnimation : SceneNode
     }
 
     private static ILocalizationFonts? AsianFonts() =>
-        WDGTDependencyResolver.Instance is { } resolver && resolver.GetLocalization() is { IsAsianLocalization: true } ? resolver.GetLocalizationFonts() : null;
+        WDGTDependencyResolver.Instance is { } resolver && resolver.GetLocalization() is { IsAsianLocalization: true }
+            ? resolver.GetLocalizationFonts()
+            : null;
 
     private static Material WithShader(Material source, Shader shader)
     {

@@ -10,7 +10,8 @@ public abstract class ShaderAnimatorCore
     {
     }
 
-    internal void Attach(ShaderAnimation target, bool canUseWithAsianFonts) => (_target, _canUseWithAsianFonts) = (target, canUseWithAsianFonts);
+    internal void Attach(ShaderAnimation target, bool canUseWithAsianFonts) =>
+        (_target, _canUseWithAsianFonts) = (target, canUseWithAsianFonts);
 
     // The target may be destroyed while a tween still runs.
     protected void SetShader(string name) => _target.Live()?.ApplyShader(name, _canUseWithAsianFonts);

@@ -37,5 +37,6 @@ public static class ShaderSettings
         set => _instance = value;
     }
 
-    public static FreezeShaderSettings? GetFreezeSettingsByType(FreezeShaderType type) => instance.freezeShaders.Find(settings => settings.type == type);
+    public static FreezeShaderSettings? GetFreezeSettingsByType(FreezeShaderType type) =>
+        instance.freezeShaders.Find(settings => settings.type == type);
 }

@@ -44,7 +44,8 @@ public sealed class ShakePanelAndWhite : SceneNodeExt
         _animator = null;
     }
 
-    private void Shake(float angle) => Transform.LocalPosition = _normalPosition + new Vector3(MathF.Sin(angle) * xAmplitude, MathF.Cos(angle) * yAmplitude, 0);
+    private void Shake(float angle) =>
+        Transform.LocalPosition = _normalPosition + new Vector3(MathF.Sin(angle) * xAmplitude, MathF.Cos(angle) * yAmplitude, 0);
 
     private void Finish(Action? onCompleted)
     {

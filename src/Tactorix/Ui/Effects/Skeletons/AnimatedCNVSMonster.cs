@@ -74,7 +74,8 @@ public sealed class AnimatedCNVSMonster : ShaderAnimation
         _ => IDLE_NAME,
     };
 
-    public void AnimateIdleLooped() => AnimateLooped(Graphic.AnimationState?.Data.SkeletonData.FindAnimation(FLYING_NAME) != null ? FLYING_NAME : IDLE_NAME);
+    public void AnimateIdleLooped() =>
+        AnimateLooped(Graphic.AnimationState?.Data.SkeletonData.FindAnimation(FLYING_NAME) != null ? FLYING_NAME : IDLE_NAME);
 
     public void AnimateLooped(MonsterAnimationType type) => AnimateLooped(GetAnimationNameByType(type));
 

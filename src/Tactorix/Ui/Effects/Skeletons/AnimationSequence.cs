@@ -63,7 +63,8 @@ public sealed class AnimationSequence : SceneNode
     /// <summary>Returns the duration in seconds at the skeleton's speed.</summary>
     /// <exception cref="ArgumentException">The skeleton has no such animation.</exception>
     public float GetAnimationDuration(string animationName) =>
-        (State.Data.SkeletonData.FindAnimation(animationName) ?? throw new ArgumentException($"There is no animation '{animationName}'.")).Duration / skeletonAnimation!.TimeScale;
+        (State.Data.SkeletonData.FindAnimation(animationName)
+            ?? throw new ArgumentException($"There is no animation '{animationName}'.")).Duration / skeletonAnimation!.TimeScale;
 
     /// <summary>The first of a chain never loops.</summary>
     public void SetAnimation(string name) => State.SetAnimation(trackIndex, name, loop: false);

@@ -83,7 +83,9 @@ public sealed class BoneManager : SceneNode
 
     public void DeactivateAll() => ActivateAll(false);
 
-    /// <summary>Returns the nearest follower that passes the filter and leaves it active. Returns the first follower if none passes.</summary>
+    /// <summary>
+    /// Returns the nearest follower that passes the filter and leaves it active. Returns the first follower if none passes.
+    /// </summary>
     public Bone? GetNearestBone(Vector3 position, Func<Bone, bool> filter)
     {
         if (_bones.Count == 0)

@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Tactorix.Ui.Effects.Skeletons;
 
-/// <summary>Adapts a canvas skeleton to <see cref="ISkeletonExtended"/>, so that components such as animated chests work on canvases, too.</summary>
+/// <summary>
+/// Adapts a canvas skeleton to <see cref="ISkeletonExtended"/>, so that components such as animated chests work on canvases, too.
+/// </summary>
 public sealed class CanvasSkeleton : SceneNode, ISkeletonExtended
 {
     // From the blueprint.

@@ -29,7 +29,8 @@ public class EffectsManager : IEffectsManager
     {
         StopThawing();
         var left = 1f;
-        _commonTween = Tween.Float(() => left, value => SetParameterFloat(EffectParameterFloat.Value2, left = value), 0, ThawTime).OnComplete(ResetEffects);
+        _commonTween = Tween.Float(() => left, value => SetParameterFloat(EffectParameterFloat.Value2, left = value), 0, ThawTime)
+            .OnComplete(ResetEffects);
     }
 
     public virtual void ApplyDarkScale(float power, float alpha)

@@ -47,7 +47,8 @@ public static class EffectsStateExtensions
             material.Set(VectorIds[(int)parameter], vector);
     }
 
-    public static void ApplyParameterChangeToMaterials(this EffectsState state, EffectChangeParameter change, ReadOnlySpan<Material> materials)
+    public static void ApplyParameterChangeToMaterials(
+        this EffectsState state, EffectChangeParameter change, ReadOnlySpan<Material> materials)
     {
         foreach (var material in materials)
             state.ApplyParameterChangeToMaterial(change, material);

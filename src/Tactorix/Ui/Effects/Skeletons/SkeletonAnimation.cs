@@ -46,7 +46,9 @@ public class SkeletonAnimation : SkeletonRenderer, ISkeletonAnimation, ISkeleton
         {
             if (valid)
                 return AnimationState!.GetCurrent(0)?.Animation.Name;
-            Log.Warning("You tried access AnimationName but the SkeletonAnimation was not valid. Try checking your Skeleton Data for errors.", this);
+            Log.Warning(
+                "You tried access AnimationName but the SkeletonAnimation was not valid. Try checking your Skeleton Data for errors.",
+                this);
             return null;
         }
         set
@@ -64,7 +66,8 @@ public class SkeletonAnimation : SkeletonRenderer, ISkeletonAnimation, ISkeleton
         }
     }
 
-    public static SkeletonAnimation AddToSceneItem(SceneItem item, SkeletonDataAsset? asset) => AddRigkitComponent<SkeletonAnimation>(item, asset);
+    public static SkeletonAnimation AddToSceneItem(SceneItem item, SkeletonDataAsset? asset) =>
+        AddRigkitComponent<SkeletonAnimation>(item, asset);
 
     public static SkeletonAnimation NewSkeletonAnimationSceneItem(SkeletonDataAsset? asset) => NewRigkitSceneItem<SkeletonAnimation>(asset);
 

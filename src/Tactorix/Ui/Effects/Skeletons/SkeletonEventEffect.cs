@@ -1,6 +1,8 @@
 namespace Tactorix.Ui.Effects.Skeletons;
 
-/// <summary>Restarts an effect whenever the skeleton on its item raises an animation event, such as treasure bursting out of a chest.</summary>
+/// <summary>
+/// Restarts an effect whenever the skeleton on its item raises an animation event, such as treasure bursting out of a chest.
+/// </summary>
 public sealed class SkeletonEventEffect : SceneNode
 {
     // Blueprints fill these by their names.

@@ -67,7 +67,9 @@ public sealed class ItemSower : SceneNode
         {
             var (item, at) = (items[i], AppearTime * i / Math.Max(1, items.Count - 1));
             item.SetActive(false);
-            appearing.InsertCallback(at, () => item.SetActive(true)).Insert(at, Tween.Float(() => 0, alpha => SetAlpha(item, alpha), 1, FadeTime));
+            appearing
+                .InsertCallback(at, () => item.SetActive(true))
+                .Insert(at, Tween.Float(() => 0, alpha => SetAlpha(item, alpha), 1, FadeTime));
         }
         _appearing = appearing.SetTarget(this);
     }
@@ -116,8 +118,10 @@ public sealed class ItemSower : SceneNode
         if (!spline.Is2D && kind.isRandomYaw)
             place.LocalEuler = new(0, 0, chance.Next(-180, 180));
         else if (!spline.Is2D)
-            place.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(along.X, along.Z) - MathF.PI / 2); // its right points along the path
-        place.Position += new Vector3(along.Z, along.Y, -along.X) * (kind.offset + chance.NextSingle() * kind.offsetRange * (kind.offset < 0 ? -1 : 1));
+            // Its right points along the path.
+            place.Rotation = Quaternion.CreateFromAxisAngle(Vector3.UnitY, MathF.Atan2(along.X, along.Z) - MathF.PI / 2);
+        place.Position += new Vector3(
+            along.Z, along.Y, -along.X) * (kind.offset + chance.NextSingle() * kind.offsetRange * (kind.offset < 0 ? -1 : 1));
         return place.Owner;
     }
 }

@@ -43,13 +43,16 @@ public sealed class FlyText : SceneNode
     /// <param name="fontName">Not used; neither are the tween settings. The template has its own animation.</param>
     /// <param name="singleInstance">Replaces the last text that was shown with this flag.</param>
     /// <param name="fontSize">-1 for the template's.</param>
-    /// <param name="customDepthModifier">Depth relative to the object's panel or canvas window, or absolute if <paramref name="isChildPanel"/> is off.</param>
+    /// <param name="customDepthModifier">
+    /// Depth relative to the object's panel or canvas window, or absolute if <paramref name="isChildPanel"/> is off.
+    /// </param>
     /// <param name="checkOutOfScreen">Moves the text sideways until it is completely visible.</param>
     /// <param name="textColor">The template's colour if null.</param>
     public static void MakeFlyingText(
-        SceneNode parent, Vector3 localPos, string text, Vector3 localScale, string fontName = "", bool singleInstance = true, int fontSize = -1,
-        int customDepthModifier = DEFAULT_DEPTH_DELTA, Pivot align = Pivot.Center, bool isChildPanel = true, bool checkOutOfScreen = false,
-        TweenSettings? colorTweenSettings = null, TweenSettings? posTweenSettings = null, Color? textColor = null, string iconName = "")
+        SceneNode parent, Vector3 localPos, string text, Vector3 localScale, string fontName = "", bool singleInstance = true,
+        int fontSize = -1, int customDepthModifier = DEFAULT_DEPTH_DELTA, Pivot align = Pivot.Center,
+        bool isChildPanel = true, bool checkOutOfScreen = false, TweenSettings? colorTweenSettings = null,
+        TweenSettings? posTweenSettings = null, Color? textColor = null, string iconName = "")
     {
         if (singleInstance)
             TryDisableSingleInstance();
@@ -70,11 +73,13 @@ public sealed class FlyText : SceneNode
     public static void MakeFlyingText(
         ChangeStateButton button, string text, string fontName = "", bool singleInstance = true, int fontSize = -1,
         int customDepthModifier = DEFAULT_DEPTH_DELTA, Pivot align = Pivot.Center) => MakeFlyingText(
-            button, new(button.FlyTextOffset, 0), text, button.FlyTextScale, fontName, singleInstance, fontSize, customDepthModifier, align);
+            button, new(button.FlyTextOffset, 0), text, button.FlyTextScale,
+        fontName, singleInstance, fontSize, customDepthModifier, align);
 
     /// <summary>Shows a text above all windows, by default in the middle.</summary>
     public static void ShowNotice(string text, Vector3 localPos = default) =>
-        MakeFlyingText(WindowManager.instance, localPos, text, Vector3.One, customDepthModifier: WindowManager.instance.GetMaxDepth() + 150);
+        MakeFlyingText(
+            WindowManager.instance, localPos, text, Vector3.One, customDepthModifier: WindowManager.instance.GetMaxDepth() + 150);
 
     public static void TryDisableSingleInstance()
     {

@@ -1,6 +1,8 @@
 namespace Tactorix.Ui.Effects.Trails;
 
-/// <summary>Disables particle trails for one frame when a pooled effect is enabled. They would draw a streak from its last position.</summary>
+/// <summary>
+/// Disables particle trails for one frame when a pooled effect is enabled. They would draw a streak from its last position.
+/// </summary>
 /// <remarks>Not used yet. For blueprints of pooled particles with trails.</remarks>
 public sealed class ParticleTrailHelper : SceneNode
 {

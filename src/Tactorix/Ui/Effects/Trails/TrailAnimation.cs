@@ -6,7 +6,9 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Ui.Effects.Trails;
 
-/// <summary>Flies volleys of trails along curved paths to a destination. An instance can be reused for further volleys of its preset.</summary>
+/// <summary>
+/// Flies volleys of trails along curved paths to a destination. An instance can be reused for further volleys of its preset.
+/// </summary>
 public sealed class TrailAnimation
 {
     private const string PresetFolder = "TrailPresets/";
@@ -28,12 +30,14 @@ public sealed class TrailAnimation
     }
 
     /// <summary>Flies one trail from each start point. The preset defines the coordinate spaces.</summary>
-    /// <param name="destinationParent">Parent of the arrival effect. If null, the trails' parent; the same holds for <paramref name="startParent"/>.</param>
+    /// <param name="destinationParent">
+    /// Parent of the arrival effect. If null, the trails' parent; the same holds for <paramref name="startParent"/>.
+    /// </param>
     /// <param name="onEachArrival">Runs for each trail that arrives.</param>
     /// <returns>Resolves when the last trail has arrived.</returns>
     public IPromise Animate(
-        IReadOnlyList<Vector3> startPoints, Vector3 destinationPoint, Transform trailParent, Transform? destinationParent = null, Transform? startParent = null,
-        Action? onEachArrival = null)
+        IReadOnlyList<Vector3> startPoints, Vector3 destinationPoint, Transform trailParent,
+        Transform? destinationParent = null, Transform? startParent = null, Action? onEachArrival = null)
     {
         var arrived = new Deferred();
         if (startPoints.Count == 0)

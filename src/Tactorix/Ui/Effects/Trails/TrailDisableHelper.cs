@@ -2,7 +2,9 @@ using Tactorix.Ui.Framework;
 
 namespace Tactorix.Ui.Effects.Trails;
 
-/// <summary>Disables trails for the first frames when a pooled effect is enabled again. They would draw a streak from its last position.</summary>
+/// <summary>
+/// Disables trails for the first frames when a pooled effect is enabled again. They would draw a streak from its last position.
+/// </summary>
 /// <remarks>Not used yet. For blueprints of pooled effects with trails of their own.</remarks>
 public sealed class TrailDisableHelper : SceneNodeExt
 {

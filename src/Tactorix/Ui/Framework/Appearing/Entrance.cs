@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Tactorix.Ui.Framework.Appearing;
 
-/// <summary>Slides or pops an item into its place whenever it is switched on. Runs in real time, and follows a layout that moves the item meanwhile.</summary>
+/// <summary>
+/// Slides or pops an item into its place whenever it is switched on. Runs in real time, and follows a layout that moves the item meanwhile.
+/// </summary>
 public sealed class Entrance : SceneNode
 {
     private const float Unseen = 0.001f; // a scale of 0 can't be inverted
@@ -34,7 +36,9 @@ public sealed class Entrance : SceneNode
     {
         var (position, scale) = (item.Transform.LocalPosition, item.Transform.LocalScale);
         return item.Get<Entrance>().Live() is not { _isPlaying: true } entrance ? (position, scale)
-            : (entrance.Shift == Vector2.Zero ? position : entrance._restPosition, entrance.Scale == Vector2.One ? scale : entrance._restScale);
+            : (entrance.Shift == Vector2.Zero ? position : entrance._restPosition, entrance.Scale == Vector2.One
+                ? scale
+                : entrance._restScale);
     }
 
     public void Play()
@@ -47,7 +51,9 @@ public sealed class Entrance : SceneNode
         Show(0);
     }
 
-    /// <summary>The way back. The item stays away until it is switched off or <see cref="Play"/> is called, and is at rest again then.</summary>
+    /// <summary>
+    /// The way back. The item stays away until it is switched off or <see cref="Play"/> is called, and is at rest again then.
+    /// </summary>
     /// <param name="onLeft">Runs in any case.</param>
     public void Leave(Action? onLeft = null)
     {

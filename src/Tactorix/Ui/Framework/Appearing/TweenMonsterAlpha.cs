@@ -55,7 +55,11 @@ public sealed class TweenMonsterAlpha : SceneNodeExt
         if (!HasView)
             return;
         Apply(0);
-        tween = Tween.Float(() => StartAlpha, Apply, EndAlpha, Time).SetDelay(Delay).SetTarget(this).OnStart(TryShiftAnimationBack).OnKill(() => tween = null);
+        tween = Tween.Float(() => StartAlpha, Apply, EndAlpha, Time)
+            .SetDelay(Delay)
+            .SetTarget(this)
+            .OnStart(TryShiftAnimationBack)
+            .OnKill(() => tween = null);
     }
 
     private void Apply(float alpha)

@@ -67,7 +67,9 @@ public sealed class CnvsSpriteLoader : SceneNode
 
 public static class CnvsSpriteLoaderExtensions
 {
-    /// <param name="temporaryImageInAtlas">One of the game's own sprites, to show meanwhile. Without one the item is switched off, until the caller shows it.</param>
+    /// <param name="temporaryImageInAtlas">
+    /// One of the game's own sprites, to show meanwhile. Without one the item is switched off, until the caller shows it.
+    /// </param>
     public static IPromise LoadSprite(this CnvsSpriteLoader loader, string bundleName, bool async, string? temporaryImageInAtlas)
     {
         loader.Owner.SetActive(!temporaryImageInAtlas.IsNullOrEmpty());

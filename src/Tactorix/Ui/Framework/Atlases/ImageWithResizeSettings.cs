@@ -19,7 +19,8 @@ public sealed class ImageWithResizeSettings : SceneNode
         var (size, position, rotation) = _default ??= (rect.SizeDelta, rect.LocalPosition, rect.LocalRotation);
         if (AtlasesCollectionLoader.GetSpriteByName(spriteName).Live() is not { } sprite)
         {
-            MyUtil.ThrowExceptionOnDevOrLogError($"icon ({spriteName}) is null! exception! path {Transform.GetHierarchyPath()}", showErrorWindow: true);
+            MyUtil.ThrowExceptionOnDevOrLogError(
+                $"icon ({spriteName}) is null! exception! path {Transform.GetHierarchyPath()}", showErrorWindow: true);
             return;
         }
         image.Sprite = sprite;

@@ -6,7 +6,9 @@ public static class UIUtils
 {
     private static readonly Dictionary<(string Atlas, string Sprite), Sprite> _cachedSprites = [];
 
-    /// <summary>A sprite of a widget atlas for a canvas: a new copy, which belongs to the caller. Null if the atlas has none of that name.</summary>
+    /// <summary>
+    /// A sprite of a widget atlas for a canvas: a new copy, which belongs to the caller. Null if the atlas has none of that name.
+    /// </summary>
     public static Sprite? GetSprite(WidgetAtlas atlas, string spriteName)
     {
         if (atlas.Pack != null)

@@ -4,8 +4,8 @@ using Tactorix.Ui.Framework.VisualEvents;
 namespace Tactorix.Ui.Framework.Buttons;
 
 /// <summary>
-/// The look of a widget button, beside its <see cref="ButtonListener"/>: keeps the button's states and passes them to the elements that show
-/// them. A locked button whose collider stays enabled still receives taps: their handlers must check <see cref="lockedState"/>.
+/// The look of a widget button, beside its <see cref="ButtonListener"/>: keeps the button's states and passes them to the elements that
+/// show them. A locked button whose collider stays enabled still receives taps: their handlers must check <see cref="lockedState"/>.
 /// </summary>
 public sealed class ChangeStateButton : EventPerformerCore, IPress, IHover
 {

@@ -9,7 +9,8 @@ namespace Tactorix.Ui.Framework.CanvasButtons;
 /// A button of a canvas. It passes its state to its elements, and runs the actions that features have set on it or bound through
 /// <see cref="ButtonEventListener"/>, whose lock then counts, too. The lock of <see cref="ButtonListener"/> stops everything.
 /// </summary>
-public sealed class CNVSButtonListener : UiBehaviour, IPointerDown, IPointerUp, IPointerClick, IPointerEnter, IPointerExit, ITutorialButtonClickListener
+public sealed class CNVSButtonListener
+    : UiBehaviour, IPointerDown, IPointerUp, IPointerClick, IPointerEnter, IPointerExit, ITutorialButtonClickListener
 {
     private readonly ButtonTriggers _tutorialTriggers = new();
     private bool _interactable = true;

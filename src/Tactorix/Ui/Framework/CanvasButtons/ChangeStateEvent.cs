@@ -1,6 +1,8 @@
 namespace Tactorix.Ui.Framework.CanvasButtons;
 
-/// <summary>The states that a canvas button sends to its elements. Blueprints name them; the numbers differ from the widget toolkit's.</summary>
+/// <summary>
+/// The states that a canvas button sends to its elements. Blueprints name them; the numbers differ from the widget toolkit's.
+/// </summary>
 public enum ChangeStateEvent
 {
     ElementSelected = 0,

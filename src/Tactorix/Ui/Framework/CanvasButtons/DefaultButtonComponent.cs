@@ -2,7 +2,9 @@ using Tactorix.Analytics;
 
 namespace Tactorix.Ui.Framework.CanvasButtons;
 
-/// <summary>The look of a canvas button: a background and a text colour for each state, and a colour for prices that the player can't pay.</summary>
+/// <summary>
+/// The look of a canvas button: a background and a text colour for each state, and a colour for prices that the player can't pay.
+/// </summary>
 public sealed class DefaultButtonComponent : SceneNode
 {
     // From the blueprint.

@@ -33,7 +33,8 @@ public static class ColorPresetUtils
 /// <summary>The same for widgets.</summary>
 public static class ColorPresetUtilsWdgt
 {
-    public static ColorPresetWdgt.Data? GetDataById(string id) => Resources.Load<ColorPresetWdgt>("Presets/ColorPresetWdgt").Live()?.GetDataById(id);
+    public static ColorPresetWdgt.Data? GetDataById(string id) =>
+        Resources.Load<ColorPresetWdgt>("Presets/ColorPresetWdgt").Live()?.GetDataById(id);
 
     public static void ApplyPreset(IReadOnlyList<SpriteWidget> sprites, string presetId)
     {
@@ -51,5 +52,6 @@ public static class ColorPresetUtilsWdgt
     }
 
     public static void ApplyPreset(IReadOnlyList<LabelWidget> labels, string presetId) =>
-        ColorPresetUtils.Paint(labels, ColorPresetUtils.Find(presetId, GetDataById)?.labelColors, static (label, color) => label.Color = color);
+        ColorPresetUtils.Paint(
+            labels, ColorPresetUtils.Find(presetId, GetDataById)?.labelColors, static (label, color) => label.Color = color);
 }

@@ -66,7 +66,9 @@ public abstract class AbstractResourceContainer : SceneNodeExt
         return UpdateResource(animate, useEffect, ignoreHolding: false, isShortNumber);
     }
 
-    /// <summary>Shows the current amount. The promise is settled when the number has reached it, at once for a counter that is held.</summary>
+    /// <summary>
+    /// Shows the current amount. The promise is settled when the number has reached it, at once for a counter that is held.
+    /// </summary>
     /// <param name="animate">Counts up or down to the amount.</param>
     /// <param name="isShortNumber">Shows thousands and millions as such.</param>
     public IPromise UpdateResource(bool animate, bool useEffect, bool ignoreHolding, bool isShortNumber = true)
@@ -125,7 +127,9 @@ public abstract class AbstractResourceContainer : SceneNodeExt
     protected void StopCounting() => _tween?.Kill();
 
     protected string GetShortCount(bool isShortNumber) =>
-        isShortNumber && !MaxTextEnabled ? MyUtil.GetShortNumberString(DisplayedCount) : DisplayedCount.ToString(CultureInfo.InvariantCulture);
+        isShortNumber && !MaxTextEnabled
+            ? MyUtil.GetShortNumberString(DisplayedCount)
+            : DisplayedCount.ToString(CultureInfo.InvariantCulture);
 
     protected virtual void TryShowMaxTextEffect()
     {

@@ -31,7 +31,8 @@ public sealed class AutoResourceContainerCNVS : ResourceContainerCNVS
 
     /// <summary>The name under which it listens to the player's resources.</summary>
     public string UniqueName => _uniqueName ??= string.Create(
-        CultureInfo.InvariantCulture, $"{GetInParents<WindowScript>().Live()?.Name ?? "ClaimRewardWindow"}{Resource}{Name}#{++_lastListenerId}");
+        CultureInfo.InvariantCulture,
+        $"{GetInParents<WindowScript>().Live()?.Name ?? "ClaimRewardWindow"}{Resource}{Name}#{++_lastListenerId}");
 
     public ResourceType GetResourceType() => Resource;
 
@@ -97,7 +98,8 @@ public sealed class AutoResourceContainerCNVS : ResourceContainerCNVS
     protected override void OnEnabled()
     {
         UpdateResource(animate: false, useEffect: false, ignoreHolding: false);
-        ResourceModule.RegisterResourceListener(UniqueName, () => UpdateResource(_animateOnResourceUpdate, useEffect: false, ignoreHolding: false));
+        ResourceModule.RegisterResourceListener(UniqueName, () =>
+            UpdateResource(_animateOnResourceUpdate, useEffect: false, ignoreHolding: false));
     }
 
     protected override void OnDisabled()

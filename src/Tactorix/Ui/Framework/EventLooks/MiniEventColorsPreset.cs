@@ -2,7 +2,9 @@ using Tactorix.Config.Screens;
 
 namespace Tactorix.Ui.Framework.EventLooks;
 
-/// <summary>Colours and layouts of event and offer pages. A name that the tables lack is an error in the log and gives a bare record.</summary>
+/// <summary>
+/// Colours and layouts of event and offer pages. A name that the tables lack is an error in the log and gives a bare record.
+/// </summary>
 public interface IMiniEventColorsPreset
 {
     /// <param name="pageStr">The name of the background.</param>
@@ -25,7 +27,8 @@ public sealed class MiniEventColorsPreset(IVisualHelpersDataProvider dataProvide
     public override string Name => "MiniEventColorsPreset";
 
     public TopElement GetTopElementStyle(string pageStr) =>
-        Document.TopElements.Find(look => look._bgName == pageStr) ?? Missing<TopElement>($"Have no styleName {pageStr} in BankLotVisualHelper");
+        Document.TopElements.Find(look => look._bgName == pageStr)
+        ?? Missing<TopElement>($"Have no styleName {pageStr} in BankLotVisualHelper");
 
     public ResolutionHelper? GetResolutionScale(float currentResolution) =>
         Document.ResolutionOptions.Where(option => currentResolution >= option._resolutionMin).MaxBy(option => option._resolutionMin)
@@ -45,11 +48,13 @@ public sealed class MiniEventColorsPreset(IVisualHelpersDataProvider dataProvide
 
     /// <inheritdoc cref="GetFontName"/>
     public static string GetFontMaterialName(TopElement element) =>
-        NameOf(element._textFontMaterial, "GameFont Normal SDF Material", "No font material name in json or font material has not been found");
+        NameOf(
+            element._textFontMaterial, "GameFont Normal SDF Material", "No font material name in json or font material has not been found");
 
     protected override Looks ForWriting(Looks document) => document with
     {
-        TopElements = document.TopElements.ConvertAll(look => look with { _textFontName = GetFontName(look), _textFontMaterialName = GetFontMaterialName(look) }),
+        TopElements = document.TopElements.ConvertAll(look =>
+            look with { _textFontName = GetFontName(look), _textFontMaterialName = GetFontMaterialName(look) }),
     };
 
     protected override IEnumerable<string> GetAllBundlesToUnload(Looks document) => document.TopElements.Select(look => look._bgName);

@@ -101,7 +101,8 @@ public sealed class ILabelElement : SceneNode
         }
     }
 
-    public TextAlign myAlignment => Component switch { LabelWidget widget => widget.Align, CanvasText canvas => canvas.Align, _ => default };
+    public TextAlign myAlignment =>
+        Component switch { LabelWidget widget => widget.Align, CanvasText canvas => canvas.Align, _ => default };
 
     /// <summary>Shows the key's text in the font that the language needs.</summary>
     public void Localize(string key)

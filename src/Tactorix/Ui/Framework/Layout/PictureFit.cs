@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Tactorix.Ui.Framework.Layout;
 
-/// <summary>Scales a picture of several layers so that it covers a screen of any shape, and shows as much of its middle as that allows.</summary>
+/// <summary>
+/// Scales a picture of several layers so that it covers a screen of any shape, and shows as much of its middle as that allows.
+/// </summary>
 public sealed class PictureFit : SceneNode
 {
     /// <summary>All that is drawn.</summary>

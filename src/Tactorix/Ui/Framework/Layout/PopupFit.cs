@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Tactorix.Ui.Framework.Layout;
 
-/// <summary>Enlarges a pop-up on screens higher than 16:9, whose canvases would leave it small. The window itself still ends at the screen's edges.</summary>
+/// <summary>
+/// Enlarges a pop-up on screens higher than 16:9, whose canvases would leave it small. The window itself still ends at the screen's edges.
+/// </summary>
 public sealed class PopupFit : SceneNode
 {
     private const float UsualHeight = 900, WidestFrame = 1500; // of a canvas that is 1600 wide

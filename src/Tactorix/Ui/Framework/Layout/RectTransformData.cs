@@ -11,10 +11,14 @@ public sealed class RectTransformData
     /// <summary>Off: the rectangle gets the layout of its template back.</summary>
     public bool NeedToUpdate;
 
-    /// <summary>Stretched from left to right: the first numbers of <see cref="Position"/> and <see cref="Size"/> are margins there.</summary>
+    /// <summary>
+    /// Stretched from left to right: the first numbers of <see cref="Position"/> and <see cref="Size"/> are margins there.
+    /// </summary>
     public bool IsHorizontal;
 
-    /// <summary>Stretched from bottom to top: the second number of <see cref="Size"/> is the margin below, that of <see cref="Position"/> above.</summary>
+    /// <summary>
+    /// Stretched from bottom to top: the second number of <see cref="Size"/> is the margin below, that of <see cref="Position"/> above.
+    /// </summary>
     public bool IsVertical;
 
     public Vector2 Position;

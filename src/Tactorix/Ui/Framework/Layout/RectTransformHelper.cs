@@ -35,7 +35,8 @@ public sealed class RectTransformHelper
         rectTransform.LocalScale = defaultValue.LocalScale;
     }
 
-    public void SetRectTransformDataFromConfig(RectTransform rectTransform, RectTransformData configData, ClonableRectTransform? defaultValue)
+    public void SetRectTransformDataFromConfig(
+        RectTransform rectTransform, RectTransformData configData, ClonableRectTransform? defaultValue)
     {
         if (!configData.NeedToUpdate)
         {

@@ -14,5 +14,6 @@ public static class ResizeUtils
     /// <summary>0 at 2:1 and wider, 1 at 4:3 and narrower.</summary>
     public static float GetScaleScreenRatioPart() => Part(GetScreenAspectRatio());
 
-    internal static float Part(float ratio) => Math.Clamp((ReferenceScreenRatio - ratio) / (ReferenceScreenRatio - MaxScaledScreenRatio), 0, 1);
+    internal static float Part(float ratio) =>
+        Math.Clamp((ReferenceScreenRatio - ratio) / (ReferenceScreenRatio - MaxScaledScreenRatio), 0, 1);
 }

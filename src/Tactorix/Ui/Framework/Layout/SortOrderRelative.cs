@@ -8,7 +8,9 @@ public interface ISortOrderable
     void SetOrder(int order);
 }
 
-/// <summary>Keeps the item's skeleton or canvas at a fixed sort order above its parent panel or canvas, also when windows are restacked.</summary>
+/// <summary>
+/// Keeps the item's skeleton or canvas at a fixed sort order above its parent panel or canvas, also when windows are restacked.
+/// </summary>
 public sealed class SortOrderRelative : SceneNode
 {
     // From the blueprint.
@@ -29,7 +31,9 @@ public sealed class SortOrderRelative : SceneNode
         CNVS = 2,
     }
 
-    /// <summary>Whether the panel or canvas is looked for among the items above. Until then it is the one that the blueprint names.</summary>
+    /// <summary>
+    /// Whether the panel or canvas is looked for among the items above. Until then it is the one that the blueprint names.
+    /// </summary>
     public enum Rebind
     {
         None = 0,

@@ -94,7 +94,8 @@ public abstract class Carousel<TObj, TAdapter, TData, TClipper> : SceneNode
     {
         grid.Reposition();
         StopWaiting();
-        _initializer = Initializer.WaitForCondition(() => scroll == null || scroll.Owner.ActiveInHierarchy, () => scroll.Live()?.FitToContent());
+        _initializer = Initializer.WaitForCondition(
+            () => scroll == null || scroll.Owner.ActiveInHierarchy, () => scroll.Live()?.FitToContent());
     }
 
     private void StopWaiting()

@@ -67,7 +67,8 @@ public abstract partial class SliderCore<T, D>
 
     private void WireDividers()
     {
-        grid.KeepsPlace = child => child.Get<SliderDivider>() is { } divider && _dividers.ContainsValue(divider); // otherwise the rows would jump
+        // Otherwise the rows would jump.
+        grid.KeepsPlace = child => child.Get<SliderDivider>() is { } divider && _dividers.ContainsValue(divider);
         grid.OnReposition += UpdateDividersPos;
         if (scrollView != null)
             scrollView.OnMove += UpdateDividersPos;

@@ -6,7 +6,8 @@ namespace Tactorix.Ui.Framework.Lists;
 
 /// <summary>
 /// A list with a view for each of its entries, laid out by a grid or a table, if need be in sections. Each list is a class of its own that
-/// says how to sort and divide. Where there are many entries of one size, <see cref="Carousel{TObj, TAdapter, TData, TClipper}"/> is cheaper.
+/// says how to sort and divide. Where there are many entries of one size,
+/// <see cref="Carousel{TObj, TAdapter, TData, TClipper}"/> is cheaper.
 /// </summary>
 public abstract partial class SliderCore<T, D> : SceneNodeExt
     where T : SliderElementCore<D>
@@ -108,7 +109,9 @@ public abstract partial class SliderCore<T, D> : SceneNodeExt
 
     protected virtual int SortFunction(D d1, D d2) => 0;
 
-    /// <summary>The order of the layout: by index, and dividers last. Lists that have dividers use <see cref="WithDividersBetween"/>.</summary>
+    /// <summary>
+    /// The order of the layout: by index, and dividers last. Lists that have dividers use <see cref="WithDividersBetween"/>.
+    /// </summary>
     protected virtual int ItemSortFunction(Transform item1, Transform item2) => IndexIn(item1.Name).CompareTo(IndexIn(item2.Name));
 
     protected virtual void OnItemInited(T item)
@@ -152,7 +155,9 @@ public abstract partial class SliderCore<T, D> : SceneNodeExt
         AfterInit();
     }
 
-    /// <summary>Binds by identity: a view keeps its data, or gets equal data; only the remaining views are bound to something else.</summary>
+    /// <summary>
+    /// Binds by identity: a view keeps its data, or gets equal data; only the remaining views are bound to something else.
+    /// </summary>
     protected virtual void InitUpdate()
     {
         var pooled = customPref == null;
@@ -234,7 +239,8 @@ public abstract partial class SliderCore<T, D> : SceneNodeExt
 
     private T AddView(bool pooled)
     {
-        var view = (pooled ? BlueprintCreator.CreateDefault<T>(grid, usePool: true) : Blueprint.Clone(customPref!, grid.Transform).Get<T>()).Live()
+        var view =
+            (pooled ? BlueprintCreator.CreateDefault<T>(grid, usePool: true) : Blueprint.Clone(customPref!, grid.Transform).Get<T>()).Live()
             ?? throw new InvalidOperationException($"The list {Transform.GetHierarchyPath()} has no template for {typeof(T).Name}");
         view.Owner.SetActive(true);
         view.Transform.LocalPosition = Vector3.Zero;

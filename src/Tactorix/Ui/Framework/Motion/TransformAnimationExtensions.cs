@@ -15,12 +15,15 @@ public static class TransformAnimationExtensions
 
     /// <summary>The same way, spinning as in <see cref="GetTweenCurveRotation"/>.</summary>
     public static Sequence GetDoubleTweenWithRotation(
-        Transform target, Vector2 endPosition, Ease xEase, Ease yEase, Curve xCurve, Curve yCurve, Curve zCurve, float time, bool relative) =>
-        GetDoubleTween(target, endPosition, xEase, yEase, time, relative).Insert(0, Spin(target, xCurve, yCurve, zCurve, time, negate: false));
+        Transform target, Vector2 endPosition, Ease xEase, Ease yEase,
+        Curve xCurve, Curve yCurve, Curve zCurve, float time, bool relative) =>
+        GetDoubleTween(
+            target, endPosition, xEase, yEase, time, relative).Insert(0, Spin(target, xCurve, yCurve, zCurve, time, negate: false));
 
     /// <summary>Spins in the world. The curves run from 0 to 1 and count whole turns around their axes.</summary>
     /// <param name="negate">For the back of a thing: around the upright axis it turns backwards, and half a turn ahead.</param>
-    public static Sequence GetTweenCurveRotation(Transform target, Curve xCurve, Curve yCurve, Curve zCurve, float time, bool negate = false) =>
+    public static Sequence GetTweenCurveRotation(
+        Transform target, Curve xCurve, Curve yCurve, Curve zCurve, float time, bool negate = false) =>
         new Sequence().Append(Spin(target, xCurve, yCurve, zCurve, time, negate));
 
     /// <param name="saveZ">Ends as far back as the target is now.</param>
@@ -32,12 +35,15 @@ public static class TransformAnimationExtensions
     }
 
     /// <param name="endRotation">Degrees below the parent, reached the shortest way.</param>
-    public static Tween GetRotateTween(Transform target, Vector3 endRotation, float time) => Tween.Rotation(target, endRotation, time).SetEase(Ease.InCubic);
+    public static Tween GetRotateTween(Transform target, Vector3 endRotation, float time) =>
+        Tween.Rotation(target, endRotation, time).SetEase(Ease.InCubic);
 
     /// <inheritdoc cref="GetRotateTween(Transform, Vector3, float)"/>
-    public static Tween GetRotateTween(Transform target, Vector3 endRotation, float time, Curve curve) => GetRotateTween(target, endRotation, time).SetEase(curve);
+    public static Tween GetRotateTween(Transform target, Vector3 endRotation, float time, Curve curve) =>
+        GetRotateTween(target, endRotation, time).SetEase(curve);
 
-    public static Tween GetScaleTween(Transform target, Vector3 scale, Ease ease, float time) => Tween.Scale(target, scale, time).SetEase(ease);
+    public static Tween GetScaleTween(Transform target, Vector3 scale, Ease ease, float time) =>
+        Tween.Scale(target, scale, time).SetEase(ease);
 
     /// <summary>Fades each active panel on the target and below it, from its own alpha.</summary>
     public static void TweenPanelsAlpha(Transform target, float targetAlpha, float time)
@@ -51,11 +57,13 @@ public static class TransformAnimationExtensions
     /// <summary>Shakes an item around its position, and restores it at the end.</summary>
     /// <param name="shakePower">1 reaches 10 units to the sides, 4 up and down.</param>
     /// <param name="lengthModifier">How many thousand jumps there are; the ease spreads them over the time.</param>
-    public static Tween GetShakeTween(Transform target, float time, Ease ease, float shakePower, float lengthModifier, Action? onComplete = null) =>
+    public static Tween GetShakeTween(
+        Transform target, float time, Ease ease, float shakePower, float lengthModifier, Action? onComplete = null) =>
         Jitter(target, time, shakePower, lengthModifier, onComplete).SetEase(ease);
 
     /// <inheritdoc cref="GetShakeTween(Transform, float, Ease, float, float, Action?)"/>
-    public static Tween GetShakeTween(Transform target, float time, Curve curve, float shakePower, float lengthModifier, Action? onComplete = null) =>
+    public static Tween GetShakeTween(
+        Transform target, float time, Curve curve, float shakePower, float lengthModifier, Action? onComplete = null) =>
         Jitter(target, time, shakePower, lengthModifier, onComplete).SetEase(curve);
 
     /// <summary>Shakes items sideways, every second one in the opposite direction. They end where the swing leaves them.</summary>
@@ -80,7 +88,8 @@ public static class TransformAnimationExtensions
     }
 
     internal static Tween Spin(Transform target, Curve x, Curve y, Curve z, float time, bool negate) =>
-        Tween.Float(() => 0, t => target.Euler = 360 * new Vector3(x.At(t), negate ? y.At(1 - t) + 0.5f : y.At(t), z.At(t)), 1, time).SetTarget(target);
+        Tween.Float(() => 0, t => target.Euler = 360 * new Vector3(x.At(t), negate ? y.At(1 - t) + 0.5f : y.At(t), z.At(t)), 1, time)
+            .SetTarget(target);
 
     private static Tween Jitter(Transform target, float time, float power, float lengthModifier, Action? onComplete)
     {

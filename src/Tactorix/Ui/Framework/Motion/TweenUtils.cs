@@ -63,7 +63,8 @@ public static class TweenUtils
 
     /// <summary>Tints all active widgets on the panel's item and below it.</summary>
     /// <param name="OnComplete">Runs once for each of them, and never without a time.</param>
-    public static void TweenPanelColor(Panel panel, Color color, float time, float delay = 0, Ease ease = Ease.Linear, Action? OnComplete = null)
+    public static void TweenPanelColor(
+        Panel panel, Color color, float time, float delay = 0, Ease ease = Ease.Linear, Action? OnComplete = null)
     {
         var widgets = new List<Widget>();
         panel.GetAllInChildren(widgets, inactive: false);
@@ -89,7 +90,8 @@ public static class TweenUtils
     /// <inheritdoc cref="TweenAlphaAndBack"/>
     /// <summary>Moves an item away and back to its place.</summary>
     public static void TweenLocalPositionAndBack(
-        Transform elem, Vector3 posShift, float tweenTime, Ease tweenEase, float tweenDelay = 0, Action? OnTweenIn = null, Action? OnCompleted = null)
+        Transform elem, Vector3 posShift, float tweenTime, Ease tweenEase,
+        float tweenDelay = 0, Action? OnTweenIn = null, Action? OnCompleted = null)
     {
         var place = elem.LocalPosition;
         Tween.LocalMove(elem, place + posShift, tweenTime).SetEase(tweenEase).SetDelay(tweenDelay).OnComplete(() =>
@@ -100,7 +102,8 @@ public static class TweenUtils
     }
 
     public static void TryTweenLocalPosition(
-        Transform elem, Vector3 endPos, float tweenTime, float tweenDelay = 0, Ease ease = Ease.Linear, bool shouldTween = true, Action? OnComplete = null)
+        Transform elem, Vector3 endPos, float tweenTime, float tweenDelay = 0,
+        Ease ease = Ease.Linear, bool shouldTween = true, Action? OnComplete = null)
     {
         if (shouldTween && Vector3.DistanceSquared(elem.LocalPosition, endPos) >= Same)
         {
@@ -112,13 +115,15 @@ public static class TweenUtils
     }
 
     public static void TweenLocalPosition(
-        Transform elem, Vector3 fromPos, Vector3 endPos, float tweenTime, float tweenDelay = 0, Ease ease = Ease.Linear, Action? OnComplete = null)
+        Transform elem, Vector3 fromPos, Vector3 endPos, float tweenTime,
+        float tweenDelay = 0, Ease ease = Ease.Linear, Action? OnComplete = null)
     {
         elem.LocalPosition = fromPos;
         Tween.LocalMove(elem, endPos, tweenTime).SetEase(ease).SetDelay(tweenDelay).OnComplete(() => OnComplete?.Invoke());
     }
 
-    public static void TryTweenLocalScale(Transform elem, Vector3 endScale, float tweenTime, Ease ease, bool shouldTween, Action? OnComplete = null)
+    public static void TryTweenLocalScale(
+        Transform elem, Vector3 endScale, float tweenTime, Ease ease, bool shouldTween, Action? OnComplete = null)
     {
         if (shouldTween && Vector3.DistanceSquared(elem.LocalScale, endScale) >= Same)
         {

@@ -32,7 +32,8 @@ public static class BlueprintCreator
     /// <summary>Creates a unit's figure. It takes the parent's layer, except for the elements floating above it.</summary>
     public static BattleUnitAnimator CreateFightMonster(Transform m_parent, string name, Vector3 synergyScaleContainer)
     {
-        var picture = InstantiateHelper.GetObject<BattleUnitAnimator>().Live() ?? throw new InvalidOperationException("There is no template for units");
+        var picture = InstantiateHelper.GetObject<BattleUnitAnimator>().Live()
+            ?? throw new InvalidOperationException("There is no template for units");
         picture.Transform.SetParent(m_parent, keepWorld: false);
         picture.Name = "monster_" + name;
         MyUtil.SetLayerRecursively(picture.Owner, m_parent.Owner.Layer);
@@ -41,7 +42,9 @@ public static class BlueprintCreator
         return picture;
     }
 
-    /// <summary>Creates a text that floats over an object, facing the player; it is still empty. Null when the template is missing.</summary>
+    /// <summary>
+    /// Creates a text that floats over an object, facing the player; it is still empty. Null when the template is missing.
+    /// </summary>
     public static FlyText? CreateFlyText(SceneItem parent, Vector3 localPos, Vector3 localScale)
     {
         if (CreateDefault<FlyText>(parent, nameof(FlyText), usePool: true).Live() is not { } notice)

@@ -3,8 +3,8 @@ using Tactorix.Assets.Pools;
 namespace Tactorix.Ui.Framework.Pools;
 
 /// <summary>
-/// Keeps a pool for each component class that is shown often, made from the template that its <see cref="DefaultBlueprintAttribute"/> names.
-/// Most features take objects through <see cref="BlueprintCreator"/> and give them back with <see cref="Push{T}"/>.
+/// Keeps a pool for each component class that is shown often, made from the template that its <see cref="DefaultBlueprintAttribute"/>
+/// names. Most features take objects through <see cref="BlueprintCreator"/> and give them back with <see cref="Push{T}"/>.
 /// A component of the main scene; without one the first user makes one.
 /// </summary>
 public sealed partial class InstantiateHelper : SceneNodeExt
@@ -51,7 +51,9 @@ public sealed partial class InstantiateHelper : SceneNodeExt
         instance._componentsPools.TryGetValue(typeof(T), out var components) ? components.HasObject()
         : instance._sceneItemsPools.TryGetValue(typeof(T), out var items) && items.HasObject();
 
-    /// <summary>An object from the pool, which is made if there is none. Null, with an error in the log, when the template is missing.</summary>
+    /// <summary>
+    /// An object from the pool, which is made if there is none. Null, with an error in the log, when the template is missing.
+    /// </summary>
     public static T? GetObject<T>()
         where T : SceneNode
     {
@@ -115,7 +117,8 @@ public sealed partial class InstantiateHelper : SceneNodeExt
         where T : SceneNode
     {
         if (blueprintLocation == null)
-            throw new ArgumentException($"Can't instantiate object of type {typeof(T).Name}: not found {nameof(DefaultBlueprintAttribute)} attribute");
+            throw new ArgumentException(
+                $"Can't instantiate object of type {typeof(T).Name}: not found {nameof(DefaultBlueprintAttribute)} attribute");
         if (Resources.Load<SceneItem>(blueprintLocation) is { } template)
             return Blueprint.Clone(template.Get<T>() ?? template.Add<T>());
         Log.Error($"There is no template for {typeof(T).Name} at {blueprintLocation}");

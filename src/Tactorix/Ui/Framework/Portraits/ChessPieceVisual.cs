@@ -8,5 +8,6 @@ public sealed class ChessPieceVisual : SceneNode
 {
     private CanvasImage? _icon; // the one on this item, unless the blueprint names another
 
-    public void ShowIconSprite(ILeague league) => (_icon.Live() ?? Get<CanvasImage>()!).Sprite = AtlasesCollectionLoader.GetSpriteByName(league.GetSmallIcon());
+    public void ShowIconSprite(ILeague league) =>
+        (_icon.Live() ?? Get<CanvasImage>()!).Sprite = AtlasesCollectionLoader.GetSpriteByName(league.GetSmallIcon());
 }

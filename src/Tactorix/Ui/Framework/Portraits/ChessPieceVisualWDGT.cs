@@ -37,7 +37,8 @@ public sealed class ChessPieceVisualWDGT : SpriteAtlasLoader
         ScaleSpriteIfNeeded(piece.widgetSize, scaleToWidth, scaleToHeight);
     }
 
-    public void ShowIconSprite(ILeague league, bool scaleToWidth = false, bool scaleToHeight = false) => ShowIcon(league.GetSmallIcon(), scaleToWidth, scaleToHeight);
+    public void ShowIconSprite(ILeague league, bool scaleToWidth = false, bool scaleToHeight = false) =>
+        ShowIcon(league.GetSmallIcon(), scaleToWidth, scaleToHeight);
 
     /// <summary>There is one for each ten leagues.</summary>
     public void ShowGoldIconSprite(ILeague league, bool scaleToWidth = false, bool scaleToHeight = false) =>

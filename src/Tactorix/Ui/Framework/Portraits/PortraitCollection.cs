@@ -8,7 +8,9 @@ public abstract class PortraitCollectionCore<T> : SettingsAsset
 
     public List<T> portraits { get; set; } = [];
 
-    /// <summary>The crop of a picture. A picture without one is an error in the log and gets the first picture of all; null only if there is none.</summary>
+    /// <summary>
+    /// The crop of a picture. A picture without one is an error in the log and gets the first picture of all; null only if there is none.
+    /// </summary>
     public T? GetPortrait(string spriteName)
     {
         if (_byName == null)

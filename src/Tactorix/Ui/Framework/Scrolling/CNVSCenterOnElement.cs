@@ -11,14 +11,17 @@ public static class CNVSCenterOnElement
             return;
         Canvas.UpdateAll(); // sizes that layouts have not given yet are 0
         var view = (RectTransform)scrollRect.Transform;
-        var way = GetWorldPointInWidget(view, GetWidgetWorldPoint(MaskOf(scrollRect))) - GetWorldPointInWidget(view, GetWidgetWorldPoint(target));
+        var way =
+            GetWorldPointInWidget(view, GetWidgetWorldPoint(MaskOf(scrollRect))) - GetWorldPointInWidget(view, GetWidgetWorldPoint(target));
         var free = content.Rect.Size - view.Rect.Size;
         var place = scrollRect.NormalizedPosition;
         if (scrollRect.Horizontal && free.X > 0)
             place.X -= way.X / free.X;
         if (scrollRect.Vertical && free.Y > 0)
             place.Y -= way.Y / free.Y;
-        scrollRect.NormalizedPosition = scrollRect.MovementType == MovementType.Unrestricted ? place : Vector2.Clamp(place, Vector2.Zero, Vector2.One);
+        scrollRect.NormalizedPosition = scrollRect.MovementType == MovementType.Unrestricted
+            ? place
+            : Vector2.Clamp(place, Vector2.Zero, Vector2.One);
     }
 
     /// <summary>The middle of a rectangle in the world.</summary>

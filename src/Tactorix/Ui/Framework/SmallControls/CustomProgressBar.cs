@@ -28,7 +28,9 @@ public sealed class CustomProgressBar : SceneNode
             var offset = clippingPanel.ClipOffset with { X = (value - 1) * barSize };
             _slide?.Kill();
             if (smoothTween)
-                _slide = Tween.Vector2(() => clippingPanel.ClipOffset, now => clippingPanel.ClipOffset = now, offset, TWEEN_TIME).SetEase(TWEEN_EASE).SetTarget(this);
+                _slide = Tween.Vector2(() => clippingPanel.ClipOffset, now => clippingPanel.ClipOffset = now, offset, TWEEN_TIME)
+                    .SetEase(TWEEN_EASE)
+                    .SetTarget(this);
             else
                 clippingPanel.ClipOffset = offset;
         }

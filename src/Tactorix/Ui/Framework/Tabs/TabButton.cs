@@ -6,7 +6,8 @@ namespace Tactorix.Ui.Framework.Tabs;
 public class TabButton : SceneNodeExt, IPress
 {
     private const float CHOSEN_SCALE = 1.2f;
-    private const string NORMAL_BG = "icon_bg", CHOSEN_BG = "icon_light_bg", BIG_NORMAL_BG = "icon_bg_big", BIG_CHOSEN_BG = "icon_bg_big_light";
+    private const string NORMAL_BG = "icon_bg", CHOSEN_BG = "icon_light_bg",
+        BIG_NORMAL_BG = "icon_bg_big", BIG_CHOSEN_BG = "icon_bg_big_light";
 
     private static readonly Vector3 NormalSize = new(70, 70, 1), ChosenSize = new(82, 82, 1);
     private static readonly Color NORMAL_COLOR = Color.White, DISABLED_COLOR = new(0.3f, 0.3f, 0.3f);

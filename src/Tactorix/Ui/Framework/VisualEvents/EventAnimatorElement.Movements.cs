@@ -121,16 +121,22 @@ public sealed partial class EventAnimatorElement
         }
     }
 
-    private void Slide(Vector3 goal) => Go(Tween.Vector3, () => Transform.LocalPosition, at => Transform.LocalPosition = at, goal, _defaultPosition);
+    private void Slide(Vector3 goal) =>
+        Go(Tween.Vector3, () => Transform.LocalPosition, at => Transform.LocalPosition = at, goal, _defaultPosition);
 
     private void SlideInCurve(Vector3 goal)
     {
-        Go(Tween.Vector3, () => Transform.LocalPosition, at => Transform.LocalPosition = at with { Y = Transform.LocalPosition.Y }, goal, _defaultPosition);
-        Go(Tween.Float, () => Transform.LocalPosition.Y, y => Transform.LocalPosition = Transform.LocalPosition with { Y = y }, goal.Y, _defaultPosition.Y);
+        Go(
+            Tween.Vector3, () => Transform.LocalPosition,
+            at => Transform.LocalPosition = at with { Y = Transform.LocalPosition.Y }, goal, _defaultPosition);
+        Go(
+            Tween.Float, () => Transform.LocalPosition.Y,
+            y => Transform.LocalPosition = Transform.LocalPosition with { Y = y }, goal.Y, _defaultPosition.Y);
         _running[1].SetEase(easeType2);
     }
 
-    private void Scale(Vector3 goal, Vector3 rest) => Go(Tween.Vector3, () => Transform.LocalScale, scale => Transform.LocalScale = scale, goal, rest);
+    private void Scale(Vector3 goal, Vector3 rest) =>
+        Go(Tween.Vector3, () => Transform.LocalScale, scale => Transform.LocalScale = scale, goal, rest);
 
     private void Go<T>(Func<Func<T>, Action<T>, T, float, Tween> make, Func<T> get, Action<T> set, T goal, T rest)
     {

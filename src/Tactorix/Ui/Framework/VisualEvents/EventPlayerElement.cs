@@ -1,6 +1,8 @@
 namespace Tactorix.Ui.Framework.VisualEvents;
 
-/// <summary>Plays something that takes time when its event occurs, and notifies the next links of a chain when it starts or is cancelled.</summary>
+/// <summary>
+/// Plays something that takes time when its event occurs, and notifies the next links of a chain when it starts or is cancelled.
+/// </summary>
 public abstract class EventPlayerElement : EventChainElement
 {
     public bool performAnimation { get; set; } = true;

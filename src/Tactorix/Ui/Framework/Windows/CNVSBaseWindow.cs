@@ -23,7 +23,9 @@ public abstract class CNVSBaseWindow<T> : WindowScriptCore<T>
     /// <summary>For windows that close with an animation of their own.</summary>
     public virtual IPromise AnimatedClose() => new Deferred().Resolve();
 
-    /// <summary>Disables the actions bound to canvas buttons. Call it through <see cref="Waits.Locked"/>, so that they are enabled again.</summary>
+    /// <summary>
+    /// Disables the actions bound to canvas buttons. Call it through <see cref="Waits.Locked"/>, so that they are enabled again.
+    /// </summary>
     public virtual void LockButtons(bool isLock) => ButtonEventListener.AllButtonsInteractive = !isLock;
 
     protected virtual IPromise PlayAnimation(Animator animator, int animHash) => new Deferred().Resolve();

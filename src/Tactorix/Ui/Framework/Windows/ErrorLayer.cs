@@ -7,7 +7,9 @@ public static class ErrorLayer
 
     public static UIRoot Root => Initializer.GetUIRoot(LayerName.Error);
 
-    /// <summary>Hides the window manager's windows on this layer. They would cover an error dialog, and their buttons are locked by then.</summary>
+    /// <summary>
+    /// Hides the window manager's windows on this layer. They would cover an error dialog, and their buttons are locked by then.
+    /// </summary>
     public static void HideWindows()
     {
         foreach (var window in Shown.OfType<WindowScript>().Where(window => window != null).ToList())

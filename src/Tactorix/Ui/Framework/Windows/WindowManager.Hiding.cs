@@ -36,17 +36,23 @@ public sealed partial class WindowManager
 
     /// <summary>Hides all windows above the topmost of the excepted ones.</summary>
     /// <param name="onComplete">Runs when all are hidden.</param>
-    /// <param name="force">Hides the windows directly, without the manager's events. Ignored if <paramref name="onComplete"/> is set.</param>
+    /// <param name="force">
+    /// Hides the windows directly, without the manager's events. Ignored if <paramref name="onComplete"/> is set.
+    /// </param>
     public static void HideTopWindows(ISet<string> exceptWindowNames, Action? onComplete = null, bool force = false) => HideAll(
-        [.. instance.GetSortedWindows(isTopFirst: true).TakeWhile(name => !exceptWindowNames.Contains(name)).Select(name => instance.Registry[name]).Where(CanHideWindow)],
-        onComplete,
+        [.. instance.GetSortedWindows(isTopFirst: true)
+            .TakeWhile(name => !exceptWindowNames.Contains(name))
+            .Select(name => instance.Registry[name])
+            .Where(CanHideWindow)], onComplete,
         force);
 
     /// <inheritdoc cref="HideTopWindows"/>
     /// <summary>Hides all windows but these.</summary>
-    public static void HideAllWindows(string exeptName = "", WindowScript? exceptWindow = null, Action? onComplete = null, bool force = false) => HideAll(
-        [.. instance.Registry.Where(entry => entry.Key != exeptName && entry.Value != exceptWindow && CanHideWindow(entry.Value)).Select(entry => entry.Value)],
-        onComplete,
+    public static void HideAllWindows(
+        string exeptName = "", WindowScript? exceptWindow = null, Action? onComplete = null, bool force = false) => HideAll(
+        [.. instance.Registry
+            .Where(entry => entry.Key != exeptName && entry.Value != exceptWindow && CanHideWindow(entry.Value))
+            .Select(entry => entry.Value)], onComplete,
         force);
 
     /// <summary>Disables the shown windows' items; the windows still count as shown.</summary>

@@ -47,7 +47,8 @@ public sealed partial class WindowManager
 
     /// <summary>Enables input for the window's toolkit, or for both while a dialog is shown above all windows.</summary>
     internal void Listen(WindowScript window) =>
-        SetEventSystemState(NetworkErrorWindow.IsInstantiatedAndShown() || ExitWindow.IsInstantiatedAndShown() ? WindowType.All : window.UIType);
+        SetEventSystemState(
+            NetworkErrorWindow.IsInstantiatedAndShown() || ExitWindow.IsInstantiatedAndShown() ? WindowType.All : window.UIType);
 
     private static void AddLocker(WindowScript window)
     {
@@ -67,7 +68,8 @@ public sealed partial class WindowManager
 
     private static void RemoveLocker(WindowScript window)
     {
-        if (ButtonLockers.RemoveAll(locker => ReferenceEquals(locker.Window, window)) == 0 || ButtonLockers.Count > 0 || NetworkErrorWindow.IsInstantiatedAndShown())
+        if (ButtonLockers.RemoveAll(locker => ReferenceEquals(locker.Window, window)) == 0
+            || ButtonLockers.Count > 0 || NetworkErrorWindow.IsInstantiatedAndShown())
             return;
         if (!_buttonsLockedBefore)
             ButtonListener.SetAllButtonsInteractive(true);

@@ -157,7 +157,9 @@ public sealed partial class WindowManager
         Tell(TutorialTriggers.WindowUnfocused, name);
     }
 
-    /// <summary>Called after each window animation. When none is left, focuses the top window, so that its toolkit receives input.</summary>
+    /// <summary>
+    /// Called after each window animation. When none is left, focuses the top window, so that its toolkit receives input.
+    /// </summary>
     private void PassFocus()
     {
         if (Registry.Values.Any(window => window.isAnimating))

@@ -53,7 +53,9 @@ public sealed partial class WindowManager
     /// <summary>Renumbers the stack from the bottom, and disables the windows below a solid background.</summary>
     private void ShiftWindowsBack()
     {
-        var stack = Registry.Values.Where(window => window.isShown || window.Owner.ActiveSelf).OrderBy(window => window.currentDepth).ToList();
+        var stack = Registry.Values
+            .Where(window => window.isShown || window.Owner.ActiveSelf)
+            .OrderBy(window => window.currentDepth).ToList();
         var covering = stack.FindLastIndex(window => window.isShown && window.hasSolidBg);
         for (var i = 0; i < stack.Count; i++)
         {

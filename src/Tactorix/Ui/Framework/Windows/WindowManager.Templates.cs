@@ -5,7 +5,10 @@ public sealed partial class WindowManager
 {
     private const string TemplateFolder = "Blueprints/Windows/";
 
-    private static readonly string[] windowsToPreload = ["MainWindow", "BankWindow", "BankRewardWindow", "BattlefieldWindow", "BattleShopWindow"];
+    private static readonly string[] windowsToPreload =
+    [
+        "MainWindow", "BankWindow", "BankRewardWindow", "BattlefieldWindow", "BattleShopWindow",
+    ];
 
     /// <summary>Windows that wait for <see cref="ShowAllDelayedWindows"/>; each calls back when it is shown.</summary>
     public static Dictionary<string, Action<Action>> TempDelayedWindows { get; } = [];
@@ -23,7 +26,8 @@ public sealed partial class WindowManager
     }
 
     /// <summary>Whether the game has a window of that name.</summary>
-    public static bool CanMake(string windowName) => WindowLoader.GetWindowPref(windowName) != null || Resources.HasBlueprint(TemplateFolder + windowName);
+    public static bool CanMake(string windowName) =>
+        WindowLoader.GetWindowPref(windowName) != null || Resources.HasBlueprint(TemplateFolder + windowName);
 
     /// <summary>Takes a window out of memory unless it is shown.</summary>
     public static void TryUnloadWindow(string windowName) => instance.Unload(windowName);

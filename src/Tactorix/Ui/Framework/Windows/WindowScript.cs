@@ -185,7 +185,9 @@ public abstract class WindowScript : SceneNode, IFocusHandler, IService
 
     protected override void OnDestroyed() => OnShowTrigger = OnHide = null;
 
-    /// <summary>Starts an animation, and ends it after a timeout if its clip never reports its end: callers and buttons wait for that.</summary>
+    /// <summary>
+    /// Starts an animation, and ends it after a timeout if its clip never reports its end: callers and buttons wait for that.
+    /// </summary>
     private void Animate(Animator animator, int trigger, int other, Action end)
     {
         isAnimating = true;

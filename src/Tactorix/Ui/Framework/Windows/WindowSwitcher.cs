@@ -28,7 +28,8 @@ public static partial class WindowSwitcher
         GoToBank(bank => bank.TrySetBankWindowTab(page), onCloseAction);
 
     /// <summary>Opens the page that has something to say.</summary>
-    public static void GoToBankPageWithPimp(Action? onCloseAction = null) => GoToBank(bank => bank.TrySetPimpedBankWindowTab(), onCloseAction);
+    public static void GoToBankPageWithPimp(Action? onCloseAction = null) =>
+        GoToBank(bank => bank.TrySetPimpedBankWindowTab(), onCloseAction);
 
     /// <summary>Opens the heroes.</summary>
     /// <param name="closeOther">Goes on to another window afterwards: to the league if it was open, else to the one that is named.</param>
@@ -47,14 +48,17 @@ public static partial class WindowSwitcher
 
     public static void GoToSupport() => GoSupport();
 
-    public static void GoSupport(Action? onOpen = null, Action? onClose = null) => Window<ISupportWindow>("SupportWindow")?.ShowWindow(onOpen, onClose);
+    public static void GoSupport(Action? onOpen = null, Action? onClose = null) =>
+        Window<ISupportWindow>("SupportWindow")?.ShowWindow(onOpen, onClose);
 
-    public static void GoToSupportCheater(Action? onClose = null) => Window<ISupportWindow>("SupportWindow")?.ShowCheaterWindow(onClose: onClose);
+    public static void GoToSupportCheater(Action? onClose = null) =>
+        Window<ISupportWindow>("SupportWindow")?.ShowCheaterWindow(onClose: onClose);
 
     /// <summary>Does nothing while there is no battle pass.</summary>
     public static void GoToBattlePass(bool scrollToEnd = false, Action? onShow = null)
     {
-        if (Locator.GetService<IBattlePassController>()?.GetCurrentBattlePass() == null || Window<IQuestWindow>(QuestWindow) is not { } quests)
+        if (Locator.GetService<IBattlePassController>()?.GetCurrentBattlePass() == null
+            || Window<IQuestWindow>(QuestWindow) is not { } quests)
             return;
         quests.PrepareBattlePass(scrollToEnd);
         quests.metatypeToShow = QuestMetatype.BattlePass;

@@ -3,7 +3,9 @@ using Tactorix.Ui.Tooltips.Canvases.Behaviours;
 
 namespace Tactorix.Ui.Tooltips.Canvases;
 
-/// <summary>The root of a canvas tooltip's template: arrow, body with its view, and animations. It fills the environment's canvas.</summary>
+/// <summary>
+/// The root of a canvas tooltip's template: arrow, body with its view, and animations. It fills the environment's canvas.
+/// </summary>
 public sealed class HintBlueprint : SceneNode, IPointerDown, IPointerUp, IPointerClick, IPointerEnter, IPointerExit
 {
     // From the blueprint.

@@ -66,7 +66,9 @@ public sealed class HintController
 
     public void SetOnEndHide(Action? onEndHide) => _onEndHide = onEndHide;
 
-    /// <summary>Resolves when the show animation starts, and rejects when it never will. A repeated request follows the source's rule.</summary>
+    /// <summary>
+    /// Resolves when the show animation starts, and rejects when it never will. A repeated request follows the source's rule.
+    /// </summary>
     public IPromise ShowHint()
     {
         switch (State)
@@ -112,7 +114,8 @@ public sealed class HintController
     private IPromise Reopen()
     {
         _reopens = true;
-        return _showHidePromise.Then(() => State != HintAnimateState.Hidden ? _showPromise : _reopens ? StartRun() : new Deferred().Reject());
+        return _showHidePromise.Then(() =>
+            State != HintAnimateState.Hidden ? _showPromise : _reopens ? StartRun() : new Deferred().Reject());
     }
 
     private IPromise StartRun()

@@ -45,7 +45,8 @@ public sealed partial class HintEnvironment
         if (_controller is { State: HintAnimateState.Showing or HintAnimateState.Shown }
             && (_screen != (Screen.Width, Screen.Height) || _controller.Source.Live() is not { Owner.ActiveInHierarchy: true }))
             _controller.Source.HideHint(); // a disabled source is not notified when its window closes
-        if (!TryFind(TouchPhase.Began, out var began) || !TryFind(TouchPhase.Ended, out var ended) || !TryFind(TouchPhase.Moved, out var moved))
+        if (!TryFind(TouchPhase.Began, out var began) || !TryFind(TouchPhase.Ended, out var ended)
+            || !TryFind(TouchPhase.Moved, out var moved))
             return;
         if (began is { } press)
             OnPress(press.Position);
@@ -102,6 +103,8 @@ public sealed partial class HintEnvironment
         if (EventSystem.Current is not { } events)
             return default;
         events.RaycastAll(_pointer, _hits);
-        return (_hits.Exists(hit => _collidableInstanceIds.Contains(hit.Item.ObjectId)), _hits.Exists(hit => hit.Item.Get<IPointerClick>() != null));
+        return (
+            _hits.Exists(hit => _collidableInstanceIds.Contains(hit.Item.ObjectId)),
+            _hits.Exists(hit => hit.Item.Get<IPointerClick>() != null));
     }
 }

@@ -4,7 +4,9 @@ using Tactorix.Ui.Tooltips.Canvases.Pipeline;
 
 namespace Tactorix.Ui.Tooltips.Canvases;
 
-/// <summary>Holds one template instance for each source that has been shown, and keeps all but one of them hidden. It outlives scenes.</summary>
+/// <summary>
+/// Holds one template instance for each source that has been shown, and keeps all but one of them hidden. It outlives scenes.
+/// </summary>
 public sealed partial class HintEnvironment : HintEnvironmentBase
 {
     private const string HINT_ENV_BLUEPRINT_DIR = "Blueprints/HintEnvironment";
@@ -61,7 +63,9 @@ public sealed partial class HintEnvironment : HintEnvironmentBase
     /// <summary>Lets the current tooltip fade out, and switches all others off at once.</summary>
     public void HideActiveBlueprintInstances()
     {
-        var kept = _controller?.State is HintAnimateState.Showing or HintAnimateState.Shown or HintAnimateState.Hiding ? CurrentBlueprintInstance : null;
+        var kept = _controller?.State is HintAnimateState.Showing or HintAnimateState.Shown or HintAnimateState.Hiding
+            ? CurrentBlueprintInstance
+            : null;
         if (kept != null)
             _controller!.Source.HideHint();
         foreach (var instance in _hintBlueprintsCache.Values.ToList())
@@ -103,7 +107,8 @@ public sealed partial class HintEnvironment : HintEnvironmentBase
 
     private static HintEnvironment Create()
     {
-        var template = Resources.Load<HintEnvironment>(HINT_ENV_BLUEPRINT_DIR) ?? throw new InvalidOperationException($"There is no {HINT_ENV_BLUEPRINT_DIR}");
+        var template = Resources.Load<HintEnvironment>(HINT_ENV_BLUEPRINT_DIR)
+            ?? throw new InvalidOperationException($"There is no {HINT_ENV_BLUEPRINT_DIR}");
         var settings = HintProjectSettings.Instance;
         settings.ApplyTo(template.Get<CanvasScaler>()!);
         var environment = Blueprint.Clone(template, settings.EnvironmentOrigin.Live());

@@ -7,7 +7,8 @@ public sealed class HintProjectSettings : SettingsAsset
 {
     private const string Path = "Hints/HintProjectSettings";
 
-    public static HintProjectSettings Instance => Resources.Load<HintProjectSettings>(Path) ?? throw new InvalidOperationException($"There is no {Path}");
+    public static HintProjectSettings Instance => Resources.Load<HintProjectSettings>(Path)
+        ?? throw new InvalidOperationException($"There is no {Path}");
 
     /// <summary>The environment's parent; the top of the scene without one.</summary>
     public Transform? EnvironmentOrigin { get; set; }

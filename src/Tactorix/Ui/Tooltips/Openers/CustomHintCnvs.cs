@@ -13,5 +13,6 @@ public sealed class CustomHintCnvs : SceneNode
 
     public void ShowHint() => CustomHint.Show(Owner, style, titleLocalizationKey, descriptionLocalizationKey);
 
-    protected override void OnStarted() => ButtonEventListener.SetFunctionToButton(buttonListener.Live() ?? Get<CNVSButtonListener>(), ShowHint);
+    protected override void OnStarted() =>
+        ButtonEventListener.SetFunctionToButton(buttonListener.Live() ?? Get<CNVSButtonListener>(), ShowHint);
 }

@@ -26,7 +26,8 @@ public sealed class GuildHint : SceneNodeExt
     {
         var origin = Widget != null ? Widget.Owner : Owner;
         if (Orientation != Pivot.Center)
-            Hint.ApplyCustomArrowState(Orientation is Pivot.Left or Pivot.Right ? Orientation : Orientation < Pivot.Left ? Pivot.Top : Pivot.Bottom);
+            Hint.ApplyCustomArrowState(
+                Orientation is Pivot.Left or Pivot.Right ? Orientation : Orientation < Pivot.Left ? Pivot.Top : Pivot.Bottom);
         _shown = HintUtil.ShowTitleTextHint(origin, Title, Description);
         _shown.Done(() => _shown = null);
     }

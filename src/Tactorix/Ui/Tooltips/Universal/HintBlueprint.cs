@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Tactorix.Ui.Tooltips.Universal;
 
-/// <summary>The root of a self-contained widget tooltip: an arrow, a table with the view, and a background that fits round the table.</summary>
+/// <summary>
+/// The root of a self-contained widget tooltip: an arrow, a table with the view, and a background that fits round the table.
+/// </summary>
 public sealed class HintBlueprint : SceneNode
 {
     // From the blueprint.

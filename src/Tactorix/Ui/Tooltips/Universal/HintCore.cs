@@ -124,7 +124,9 @@ public sealed class HintCore : FloatingHint
         _blueprint = Fetch(source);
         _blueprint.View.Init(model);
         var arrow = _blueprint.ArrowWidget;
-        Place(source.DefaultArrowState.ToSide(), new(WorldScreen, element, (element.Min + element.Max) / 2, _blueprint.Resize(), new(arrow.Width, arrow.Height)));
+        Place(
+            source.DefaultArrowState.ToSide(),
+            new(WorldScreen, element, (element.Min + element.Max) / 2, _blueprint.Resize(), new(arrow.Width, arrow.Height)));
         return _blueprint.AutoHideTime;
     }
 

@@ -67,7 +67,8 @@ public sealed class HintSource : SceneNode
         var viewBase = viewType;
         while (!viewBase.IsGenericType || viewBase.GetGenericTypeDefinition() != typeof(HintView<>))
             viewBase = viewBase.BaseType!;
-        _invoker = (IHintSourceInvoker)Activator.CreateInstance(typeof(HintSourceInvoker<,>).MakeGenericType(viewType, viewBase.GenericTypeArguments[0]))!;
+        _invoker = (IHintSourceInvoker)Activator.CreateInstance(
+            typeof(HintSourceInvoker<,>).MakeGenericType(viewType, viewBase.GenericTypeArguments[0]))!;
         _invoker.Init(() => Owner, this);
     }
 

@@ -17,5 +17,6 @@ public static class TypeExtensions
 
     /// <summary>The public constants, inherited ones too.</summary>
     public static List<FieldInfo> GetConstants(this Type type) =>
-        [.. type.GetFields(BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy).Where(field => field.IsLiteral && !field.IsInitOnly)];
+        [.. type.GetFields(BindingFlags.Public | BindingFlags.Static | BindingFlags.FlattenHierarchy)
+            .Where(field => field.IsLiteral && !field.IsInitOnly)];
 }

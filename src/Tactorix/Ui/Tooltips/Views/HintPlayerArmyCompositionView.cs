@@ -23,7 +23,8 @@ public sealed class HintPlayerArmyCompositionView : HintView<HintPlayerArmyCompo
         var width = Math.Max(MinGridWidth, (monsters.Count + 1) / 2);
         secondRow.SetActive(hasSecondRow);
         firstRowMonsterElements.Fill(width, (element, i) => element.Init(monsters.ElementAtOrDefault(i), model.ModeDataProvider));
-        secondRowMonsterElements.Fill(hasSecondRow ? width : 0, (element, i) => element.Init(monsters.ElementAtOrDefault(width + i), model.ModeDataProvider));
+        secondRowMonsterElements.Fill(
+            hasSecondRow ? width : 0, (element, i) => element.Init(monsters.ElementAtOrDefault(width + i), model.ModeDataProvider));
 
         warlordElement.Owner.SetActive(model.HasWarlordSynergy);
         warlordElement.SetSynergyColor(true);

@@ -4,7 +4,8 @@ namespace Tactorix.Ui.Tooltips.Views;
 public sealed class HintCoinIncomeView : HintView<HintCoinIncomeModel>
 {
     // From the blueprint.
-    private CanvasText baseIncomeValue = null!, interestIncomeValue = null!, winIncomeValue = null!, winStreakIncomeValue = null!, loseStreakIncomeValue = null!;
+    private CanvasText baseIncomeValue = null!, interestIncomeValue = null!,
+        winIncomeValue = null!, winStreakIncomeValue = null!, loseStreakIncomeValue = null!;
     private string incomeStringPrefix = "+";
 
     public override void InitContents(HintCoinIncomeModel model)

@@ -14,7 +14,8 @@ public class HintCompletedWindowSynergyView : HintView<HintCompletedWindowSynerg
 
     public override void InitContents(HintCompletedWindowSynergyModel model) => ShowLevels(model.ExportData, _ => true);
 
-    protected void ShowLevels(SynergyExportData data, Predicate<int> isActive) => SynergyEntryElementCNVS.Show(_synergyElements, data, isActive);
+    protected void ShowLevels(SynergyExportData data, Predicate<int> isActive) =>
+        SynergyEntryElementCNVS.Show(_synergyElements, data, isActive);
 }
 
 /// <summary>A synergy's badge, name and levels.</summary>
@@ -47,7 +48,8 @@ public sealed class HintBattleSynergyView : HintView<HintBattleSynergyModel>
         var data = model.SynergyExportData;
         var player = model.LocalParticipant;
         var members = data.synergy.EligibleMonsters
-            .Select(monster => (Monster: monster, OnField: player.IsMonsterOnField(monster.monsterId), InHand: player.IsMonsterInHand(monster.monsterId)))
+            .Select(monster =>
+                (Monster: monster, OnField: player.IsMonsterOnField(monster.monsterId), InHand: player.IsMonsterInHand(monster.monsterId)))
             .OrderByDescending(member => member.OnField)
             .ThenByDescending(member => member.InHand)
             .ThenBy(member => member.Monster.rarity)

@@ -75,5 +75,6 @@ public sealed class HintSwitchableView : HintView<HintSwitchableModel>
 {
     private readonly List<SceneItem> _switchableElements = []; // from the blueprint
 
-    public override void InitContents(HintSwitchableModel model) => _switchableElements.ForEach(element => element.SetActive(model.SwitchState));
+    public override void InitContents(HintSwitchableModel model) =>
+        _switchableElements.ForEach(element => element.SetActive(model.SwitchState));
 }

@@ -66,7 +66,8 @@ public abstract class FloatingHint : SceneNode
     private protected static T Instantiate<T>(string path, Transform parent)
         where T : SceneNode
     {
-        var instance = Blueprint.Clone(Resources.Load<T>(path) ?? throw new InvalidOperationException($"There is no {typeof(T).Name} at {path}"), parent);
+        var instance = Blueprint.Clone(
+            Resources.Load<T>(path) ?? throw new InvalidOperationException($"There is no {typeof(T).Name} at {path}"), parent);
         instance.Owner.SetLayerWithChildren(parent.Owner.Layer);
         return instance;
     }
@@ -111,7 +112,8 @@ public abstract class FloatingHint : SceneNode
     private protected void Play(Tween fade, Tween scale, float delay, Action onComplete)
     {
         _tweenSequence?.Kill();
-        _tweenSequence = new Sequence().Insert(0, fade).Insert(0, scale).SetDelay(delay).SetRealTime().SetTarget(this).OnComplete(onComplete);
+        _tweenSequence =
+            new Sequence().Insert(0, fade).Insert(0, scale).SetDelay(delay).SetRealTime().SetTarget(this).OnComplete(onComplete);
     }
 
     /// <summary>Must lead to <see cref="OnShown"/>.</summary>
@@ -123,8 +125,10 @@ public abstract class FloatingHint : SceneNode
     protected override void OnFrame()
     {
         var originHasGone = !ReferenceEquals(_origin, null) && _origin.Live() is not { ActiveInHierarchy: true };
-        var isPressed = Input.PrimaryDown && !(WidgetTools.Hovered.Live() is { } pressed && IsOwn(pressed) && pressed.Get<ButtonListener>() != null);
-        if (isPressed || Input.ScrollDelta != default || originHasGone || _screen != (Screen.Width, Screen.Height) || Time.RealNow >= _autoHideTime)
+        var isPressed = Input.PrimaryDown
+            && !(WidgetTools.Hovered.Live() is { } pressed && IsOwn(pressed) && pressed.Get<ButtonListener>() != null);
+        if (isPressed || Input.ScrollDelta != default || originHasGone
+            || _screen != (Screen.Width, Screen.Height) || Time.RealNow >= _autoHideTime)
             BeginHide();
     }
 

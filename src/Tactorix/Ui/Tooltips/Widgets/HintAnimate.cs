@@ -85,7 +85,9 @@ public sealed class HintAnimate : SceneNode
     }
 
     private void Leave(HintAnimateState expected, HintAnimateState next) =>
-        State = State == expected ? next : throw new InvalidOperationException($"Invalid hint state {State}; expected HintAnimateState.{expected}");
+        State = State == expected
+            ? next
+            : throw new InvalidOperationException($"Invalid hint state {State}; expected HintAnimateState.{expected}");
 
     private void Reach(HintAnimateState state, Action? onComplete)
     {

@@ -24,11 +24,13 @@ internal readonly record struct HintPlacement(Rect Screen, Rect Element, Vector2
     public Vector2 Tip(HintArrowDirection side, Vector2 bodyCentre)
     {
         var play = Play(side);
-        return side.WithAlong(side.TipOn(Element), Math.Clamp(side.Along(Point), side.Along(bodyCentre) - play, side.Along(bodyCentre) + play));
+        return side.WithAlong(
+            side.TipOn(Element), Math.Clamp(side.Along(Point), side.Along(bodyCentre) - play, side.Along(bodyCentre) + play));
     }
 
     /// <summary>Limits the body's centre along the arrow's edge to where the arrow can still reach the element.</summary>
-    public float WithinReach(HintArrowDirection side, float along) => Math.Clamp(along, side.Along(Element.Min) - Play(side), side.Along(Element.Max) + Play(side));
+    public float WithinReach(HintArrowDirection side, float along) =>
+        Math.Clamp(along, side.Along(Element.Min) - Play(side), side.Along(Element.Max) + Play(side));
 
     /// <summary>Moves a body that would leave the screen back onto it.</summary>
     public Vector2 OnScreen(Vector2 bodyCentre) => Vector2.Min(Vector2.Max(bodyCentre, Screen.Min + Body / 2), Screen.Max - Body / 2);

@@ -49,7 +49,8 @@ public sealed class SimpleHintSource : SceneNodeExt
     public void ShowHintPreview()
     {
         var viewType = Array.Find(typeof(Hint).Assembly.GetTypes(), type =>
-            !type.IsAbstract && type.IsSubclassOfRawGeneric(typeof(HintView<>)) && (type.Name == HintViewTypeName || type.FullName == HintViewTypeName));
+            !type.IsAbstract && type.IsSubclassOfRawGeneric(typeof(HintView<>))
+            && (type.Name == HintViewTypeName || type.FullName == HintViewTypeName));
         if (viewType != null)
             Hint.Show(viewType, Owner, null, HintStyle);
     }

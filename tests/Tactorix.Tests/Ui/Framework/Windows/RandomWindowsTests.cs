@@ -36,7 +36,8 @@ public sealed class RandomWindowsTests : WindowTest
         for (var i = 0; i < count; i++)
         {
             var name = Names[_random.Next(Names.Length)];
-            WindowManager.ShowWindow(name, hide_other_windows: _random.Next(3) == 0, showFade: _random.Next(3) == 0, tempHideAllWindows: _random.Next(5) == 0)
+            WindowManager.ShowWindow(
+                name, hide_other_windows: _random.Next(3) == 0, showFade: _random.Next(3) == 0, tempHideAllWindows: _random.Next(5) == 0)
                 .Always(() => _settled++);
             Frames(_random.Next(12));
             if (_random.Next(2) == 0)
@@ -69,5 +70,6 @@ public sealed class RandomWindowsTests : WindowTest
     }
 
     private static int Listeners(WindowScript window) =>
-        ((Delegate?)typeof(WindowScript).GetField("OnHide", BindingFlags.Instance | BindingFlags.NonPublic)!.GetValue(window))?.GetInvocationList().Length ?? 0;
+        ((Delegate?)typeof(WindowScript).GetField("OnHide", BindingFlags.Instance | BindingFlags.NonPublic)!
+            .GetValue(window))?.GetInvocationList().Length ?? 0;
 }

@@ -20,7 +20,9 @@ public sealed class WindowSwitcherTests : WindowTest
     public WindowSwitcherTests()
     {
         foreach (var name in new[] { "Bank", "InstantBuy", "NotEnough", "Quest", "Meta", "League", "Main" })
-            WriteAsset($"Blueprints/Windows/{name}Window", $"<item name='{name}Window'><node type='Panel'/><node type='{nameof(AnyScreen)}'/></item>");
+            WriteAsset(
+                $"Blueprints/Windows/{name}Window",
+                $"<item name='{name}Window'><node type='Panel'/><node type='{nameof(AnyScreen)}'/></item>");
     }
 
     [Theory]
@@ -110,7 +112,10 @@ public sealed class WindowSwitcherTests : WindowTest
     private string Shown()
     {
         Frames(30, 0.1f);
-        return string.Join(' ', Manager.windows.Values.Where(window => window.isShown).OrderBy(window => window.currentDepth).Select(window => window.Name[..^6]));
+        return string.Join(' ', Manager.windows.Values
+            .Where(window => window.isShown)
+            .OrderBy(window => window.currentDepth)
+            .Select(window => window.Name[..^6]));
     }
 
     private string Asked(string window) => ((AnyScreen)Manager.windows[window]).Asked;
@@ -127,7 +132,8 @@ public sealed class AnyScreen : WindowScript, IBankWindow, IInstantBuyWindow, IN
 
     public void TrySetPimpedBankWindowTab() => Asked += "news";
 
-    public void SetWindow(ResourceType resourceType, int resourceDeficit, string sourceWindow) => Asked += $"{resourceDeficit} {resourceType}";
+    public void SetWindow(ResourceType resourceType, int resourceDeficit, string sourceWindow) =>
+        Asked += $"{resourceDeficit} {resourceType}";
 
     public void TryToOpenASecondOne(ResourceType resourceType, int resourceDeficit) => Asked += $", and {resourceDeficit} {resourceType}";
 

@@ -20,7 +20,9 @@ public abstract class WindowTest : GameTest
             """);
         WriteWindow<PlainWindow>();
         WriteWindow<SolidWindow>("hasSolidBg='true'");
-        WriteWindow<SlowWindow>("_windowAnimator='@SlowWindow' lockButtonsOnHide='true'", "<node type='Animator' Controller='res:Animators/Window' KeepStateOnDisable='true'/>");
+        WriteWindow<SlowWindow>(
+            "_windowAnimator='@SlowWindow' lockButtonsOnHide='true'",
+            "<node type='Animator' Controller='res:Animators/Window' KeepStateOnDisable='true'/>");
         WriteWindow<StuckWindow>("_windowAnimator='@StuckWindow'", "<node type='Animator'/>");
         WriteWindow<PaperWindow>("unloadAfterHide='true'", panel: "Canvas");
         Place<Initializer>();

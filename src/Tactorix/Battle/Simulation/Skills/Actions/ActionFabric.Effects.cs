@@ -22,7 +22,8 @@ public sealed partial class ActionFabric
         PreloadEffects(skill.GetAnimationData());
         foreach (var action in skill.GetActions())
         {
-            if (action.IsAddSkillAction && SkillDataHelper.GetSkillByName(AddedSkill.ParseAddSkillActionSignature(action.ActionName).Name) is { } added)
+            if (action.IsAddSkillAction
+                && SkillDataHelper.GetSkillByName(AddedSkill.ParseAddSkillActionSignature(action.ActionName).Name) is { } added)
                 PrepareAnimations(added, done);
         }
     }

@@ -5,7 +5,8 @@ using Tactorix.Battle.Simulation.Units;
 namespace Tactorix.Battle.Simulation.Skills.Actions;
 
 /// <summary>Adds a skill to the targets until the activation ends.</summary>
-internal class AddSkillAction(IFieldController controller, IFieldElement skillParent, SkillStaticData skillData, AddedSkill reference) : ISkillAction
+internal class AddSkillAction(IFieldController controller, IFieldElement skillParent, SkillStaticData skillData, AddedSkill reference)
+    : ISkillAction
 {
     protected virtual bool IsLasting => true;
 
@@ -31,14 +32,16 @@ internal class AddSkillAction(IFieldController controller, IFieldElement skillPa
 }
 
 /// <summary>Adds a skill to the targets for the rest of the fight.</summary>
-internal sealed class AddSkillPermanentAction(IFieldController controller, IFieldElement skillParent, SkillStaticData skillData, AddedSkill reference)
+internal sealed class AddSkillPermanentAction(
+    IFieldController controller, IFieldElement skillParent, SkillStaticData skillData, AddedSkill reference)
     : AddSkillAction(controller, skillParent, skillData, reference)
 {
     protected override bool IsLasting => false;
 }
 
 /// <summary>Adds a skill in place of one with the same name, which is not restored.</summary>
-internal sealed class AddSkillReplaceAction(IFieldController controller, IFieldElement skillParent, SkillStaticData skillData, AddedSkill reference)
+internal sealed class AddSkillReplaceAction(
+    IFieldController controller, IFieldElement skillParent, SkillStaticData skillData, AddedSkill reference)
     : AddSkillAction(controller, skillParent, skillData, reference)
 {
     protected override IBattleSkill? AddTo(IFieldUnit unit)

@@ -65,7 +65,8 @@ internal sealed class LeapAction(IFieldController controller, IFieldElement owne
             BattlePosition? best = null;
             foreach (var cell in GeneratePositionsAtRange(target, range))
             {
-                if (best == null || FightUtils.GetDistanceByPatternRules(target, cell) < FightUtils.GetDistanceByPatternRules(target, best.Value))
+                if (best == null
+                    || FightUtils.GetDistanceByPatternRules(target, cell) < FightUtils.GetDistanceByPatternRules(target, best.Value))
                     best = cell;
             }
             if (best != null)

@@ -20,7 +20,9 @@ internal abstract class TargetAction(IFieldController fieldController) : ISkillA
     /// <summary>Whether the effect ends with the activation. All effects of one call then share one condition.</summary>
     protected virtual bool IsLasting => false;
 
-    /// <summary>Whether the next action gets the unchanged parameters, including cells and event details, instead of only the target units.</summary>
+    /// <summary>
+    /// Whether the next action gets the unchanged parameters, including cells and event details, instead of only the target units.
+    /// </summary>
     protected virtual bool PassesInput => false;
 
     public SkillActionResult MakeAction(ISkillParameters parameters, ISkillValue value, ActionAnimationData actionAnimationData)

@@ -5,7 +5,8 @@ using Tactorix.Battle.Simulation.Units;
 namespace Tactorix.Battle.Simulation.Skills.Actions;
 
 /// <summary>Transforms the targets into another monster of the same grade and promotion. The ignored stats are not changed.</summary>
-internal sealed class TransformAction(IFieldController controller, int monsterId, IReadOnlyList<StatType> ignoreStats) : TargetAction(controller)
+internal sealed class TransformAction(IFieldController controller, int monsterId, IReadOnlyList<StatType> ignoreStats)
+    : TargetAction(controller)
 {
     protected override bool IsLasting => true;
 

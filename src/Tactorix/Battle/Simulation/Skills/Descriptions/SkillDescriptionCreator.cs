@@ -47,12 +47,15 @@ public sealed class SkillDescriptionCreator(ILocalizeService localizationService
         DescriptionType.MagicEquipUnequipped, magicEquipData, unitData, unitData.GetSkillValues(), unitData.GetSkillVariables());
 
     /// <summary>Describes what the item adds compared with the next lower rarity.</summary>
-    public string LocalizeMagicEquipSkillAddition(IMagicEquipUpgrade magicEquip, IUnitDataProvider unitData) => LocalizeMagicItemSkillDifference(
-        DescriptionType.MagicEquipSkillAddition, magicEquip, unitData,
-        magicEquip.GetPreviousRaritySkillValues(unitData.GetGrade(), unitData),
-        magicEquip.GetPreviousRaritySkillVariables(unitData.GetGrade(), unitData));
+    public string LocalizeMagicEquipSkillAddition(IMagicEquipUpgrade magicEquip, IUnitDataProvider unitData) =>
+        LocalizeMagicItemSkillDifference(
+            DescriptionType.MagicEquipSkillAddition, magicEquip, unitData,
+            magicEquip.GetPreviousRaritySkillValues(unitData.GetGrade(), unitData),
+            magicEquip.GetPreviousRaritySkillVariables(unitData.GetGrade(), unitData));
 
-    /// <summary>The same for the monster described last. Variables are shown as they are and not as differences, and "(+0)" is kept.</summary>
+    /// <summary>
+    /// The same for the monster described last. Variables are shown as they are and not as differences, and "(+0)" is kept.
+    /// </summary>
     public string LocalizeMagicEquipSkillAddition(IMagicEquipUpgrade magicEquip)
     {
         var monster = _unitDataProvider ?? throw new InvalidOperationException("No monster has been described yet");
@@ -69,7 +72,8 @@ public sealed class SkillDescriptionCreator(ILocalizeService localizationService
     public string Localize(SynergyExportData synergyData, int level)
     {
         var skill = synergyData.synergy.GetSkillDataForLevel(level);
-        return Localize(DescriptionType.Synergy, synergyData.synergy.GetSkillLocalizationId(), level, [skill.skillVariable], Split([skill.skillValue]));
+        return Localize(
+            DescriptionType.Synergy, synergyData.synergy.GetSkillLocalizationId(), level, [skill.skillVariable], Split([skill.skillValue]));
     }
 
     public string Localize(DescriptionType entityType, string entityId, int entityGrade,

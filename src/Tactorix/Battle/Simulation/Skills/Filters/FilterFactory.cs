@@ -36,7 +36,9 @@ public sealed class FilterFactory
         return BuildFilterSequence(steps, parameters, fieldController, fieldElement, randomProvider, first)!;
     }
 
-    /// <summary>Creates one filter for each text, each wrapping the previous one. Null when there are no texts and no inner filter.</summary>
+    /// <summary>
+    /// Creates one filter for each text, each wrapping the previous one. Null when there are no texts and no inner filter.
+    /// </summary>
     /// <param name="parameters">The skill's variables; null leaves placeholders unchanged.</param>
     public ISkillFilter? BuildFilterSequence(
         IReadOnlyList<string> filters, IReadOnlyDictionary<string, string>? parameters, IFieldController fieldController,

@@ -53,7 +53,8 @@ public sealed class GeoFieldFilter(int size, ArmySide side, IFieldController fie
             for (var i = first; i < units.Count; i++)
             {
                 var cell = units[i].GetPosition();
-                box = new Box(Math.Min(box.MinX, cell.x), Math.Max(box.MaxX, cell.x), Math.Min(box.MinY, cell.y), Math.Max(box.MaxY, cell.y));
+                box = new Box(
+                    Math.Min(box.MinX, cell.x), Math.Max(box.MaxX, cell.x), Math.Min(box.MinY, cell.y), Math.Max(box.MaxY, cell.y));
             }
             return box;
         }

@@ -45,7 +45,8 @@ public sealed class ThisPlaceFilter(IFieldElement fieldElement, IFieldController
 }
 
 /// <summary>Keeps one cell, the nearest to the owner or the farthest, of the selected cells and units.</summary>
-public sealed class PositionDistanceFilter(bool nearest, IFieldElement fieldElement, IFieldController fieldController, ISkillFilter? innerFilter)
+public sealed class PositionDistanceFilter(
+    bool nearest, IFieldElement fieldElement, IFieldController fieldController, ISkillFilter? innerFilter)
     : SkillFilterBase(fieldController, innerFilter)
 {
     protected override void Choose(ISkillParameters parameters)

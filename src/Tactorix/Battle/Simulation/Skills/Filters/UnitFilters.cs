@@ -99,7 +99,8 @@ public sealed class UnitPreferentialFilter(IUnitPreferential preferential, IFiel
 }
 
 /// <summary>Keeps a number of random units, elements and cells each.</summary>
-public sealed class RandomFilter(int randomCount, IRandomProvider randomProvider, IFieldController fieldController, ISkillFilter? innerFilter)
+public sealed class RandomFilter(
+    int randomCount, IRandomProvider randomProvider, IFieldController fieldController, ISkillFilter? innerFilter)
     : SkillFilterBase(fieldController, innerFilter)
 {
     protected override void Choose(ISkillParameters parameters)

@@ -8,10 +8,12 @@ namespace Tactorix.Battle.Simulation.Skills.Performers;
 /// Runs the skill on one target after another. A filter of its own chooses the first; the others are random targets of the skill,
 /// each once, or repeatedly but never twice in a row.
 /// </summary>
-internal sealed class ChainPerformModifier(IFieldController fieldController, ISkillFilter chainTargetFilter, int chainCount, bool isRepeating)
+internal sealed class ChainPerformModifier(
+    IFieldController fieldController, ISkillFilter chainTargetFilter, int chainCount, bool isRepeating)
     : IPerformModifier
 {
-    public void HandleSkillPerformed(ISkillParameters parameters, Action<ISkillParameters> performAction, Func<ISkillTrigger?> stopTriggerCreator)
+    public void HandleSkillPerformed(
+        ISkillParameters parameters, Action<ISkillParameters> performAction, Func<ISkillTrigger?> stopTriggerCreator)
     {
         var targets = parameters.GetTargetUnits(fieldController);
         chainTargetFilter.ApplyFilter(parameters);

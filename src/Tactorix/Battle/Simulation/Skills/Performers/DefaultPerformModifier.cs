@@ -7,7 +7,8 @@ internal sealed class DefaultPerformModifier : IPerformModifier
 {
     public static readonly DefaultPerformModifier Instance = new();
 
-    public void HandleSkillPerformed(ISkillParameters parameters, Action<ISkillParameters> performAction, Func<ISkillTrigger?> stopTriggerCreator) =>
+    public void HandleSkillPerformed(
+        ISkillParameters parameters, Action<ISkillParameters> performAction, Func<ISkillTrigger?> stopTriggerCreator) =>
         performAction(parameters);
 
     public void Dispose()

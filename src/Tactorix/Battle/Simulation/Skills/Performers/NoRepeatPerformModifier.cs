@@ -17,7 +17,8 @@ internal sealed class NoRepeatPerformModifier : IPerformModifier
         fieldController.OnBattleStarted += Forget;
     }
 
-    public void HandleSkillPerformed(ISkillParameters parameters, Action<ISkillParameters> performAction, Func<ISkillTrigger?> stopTriggerCreator)
+    public void HandleSkillPerformed(
+        ISkillParameters parameters, Action<ISkillParameters> performAction, Func<ISkillTrigger?> stopTriggerCreator)
     {
         if (_fieldController.InBattle())
         {

@@ -38,7 +38,8 @@ internal class SkillPerformerCore(
     {
     }
 
-    public void HandleModifiers(ISkillParameters parameters, Action<ISkillParameters> performAction, Func<ISkillTrigger?> stopTriggerCreator) =>
+    public void HandleModifiers(
+        ISkillParameters parameters, Action<ISkillParameters> performAction, Func<ISkillTrigger?> stopTriggerCreator) =>
         performModifier.HandleSkillPerformed(parameters, performAction, stopTriggerCreator);
 
     public virtual IReadOnlyList<string> GetPossibleDebuffNames() => [];

@@ -7,7 +7,8 @@ namespace Tactorix.Battle.Simulation.Skills.Performers;
 /// <summary>Places tokens on the target cells and runs the skill on them. Each token has its own stop trigger.</summary>
 internal sealed class TokenPerformModifier(IFieldElement parentElement, IFieldController fieldController) : IPerformModifier
 {
-    public void HandleSkillPerformed(ISkillParameters parameters, Action<ISkillParameters> performAction, Func<ISkillTrigger?> stopTriggerCreator)
+    public void HandleSkillPerformed(
+        ISkillParameters parameters, Action<ISkillParameters> performAction, Func<ISkillTrigger?> stopTriggerCreator)
     {
         var tokens = new SkillParameters();
         foreach (var cell in FightUtils.GetPositionsFromUnits(parameters, fieldController))

@@ -41,7 +41,8 @@ internal sealed class DamageReceivedTrigger(IFieldUnit unit, IRandomProvider ran
 }
 
 /// <summary>The unit has killed another one that passes the validators.</summary>
-internal sealed class KillTrigger(IFieldUnit unit, IRandomProvider random, IReadOnlyList<IUnitValidator> validators) : SkillTriggerBase(random)
+internal sealed class KillTrigger(IFieldUnit unit, IRandomProvider random, IReadOnlyList<IUnitValidator> validators)
+    : SkillTriggerBase(random)
 {
     protected override void StartListening() => unit.OnDamageDealt += OnDamageDealt;
 

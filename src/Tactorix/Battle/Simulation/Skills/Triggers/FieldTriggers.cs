@@ -61,7 +61,8 @@ internal sealed class InstantTrigger(IFieldController field) : SkillTriggerBase
 /// Fires some seconds, but at least one step, after a unit that passes the validators has used its skill. The delay
 /// is battle time: with frame time, the fight on screen would differ from the computed one.
 /// </summary>
-internal sealed class SkillActivatedTrigger(IFieldController field, IReadOnlyList<IUnitValidator> validators, float timeInterval) : SkillTriggerBase
+internal sealed class SkillActivatedTrigger(IFieldController field, IReadOnlyList<IUnitValidator> validators, float timeInterval)
+    : SkillTriggerBase
 {
     protected override void StartListening() => field.OnSkillActivated += OnSkillActivated;
 

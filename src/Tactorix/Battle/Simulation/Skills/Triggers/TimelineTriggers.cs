@@ -72,7 +72,9 @@ internal sealed class ParamValueTrigger(IBattleTimeline timeline, IFieldUnit uni
     protected override ISkillParameters GetSkillParameters() => Bag(unit);
 }
 
-/// <summary>Fires when the unit can use an active skill and the number of its side's units with this monster id and its own grade matches.</summary>
+/// <summary>
+/// Fires when the unit can use an active skill and the number of its side's units with this monster id and its own grade matches.
+/// </summary>
 internal sealed class SummonLimitTrigger(IBattleTimeline timeline, IFieldUnit unit, int summonedUnitId, IValueComparator comparator)
     : TimelineSkillTrigger(timeline)
 {

@@ -47,7 +47,8 @@ public sealed class TriggerFabric
         if (data.PreparedData.IsActiveSkillWrapperTrigger)
         {
             var inner = new SkillTriggerConfigData(data.PreparedData.ActiveSkillWrapperInternalSignature!, data.TriggerParameter);
-            return new ActiveSkillWrapperTrigger(owner.AsOwnerOf<ActiveSkillWrapperTrigger>(), CreateTrigger(inner, field, timeline, owner, variables));
+            return new ActiveSkillWrapperTrigger(
+                owner.AsOwnerOf<ActiveSkillWrapperTrigger>(), CreateTrigger(inner, field, timeline, owner, variables));
         }
         var signature = SkillPlaceholders.Fill(data.TriggerName, data.TriggerNameRegexMatches, variables);
         var pieces = signature.Split(':');
@@ -104,7 +105,8 @@ public sealed class TriggerFabric
         SummonLimitTrigger SummonLimit()
         {
             var pieces = parameter.Split(',');
-            return new(timeline, Unit<SummonLimitTrigger>(), int.Parse(pieces[0], CultureInfo.InvariantCulture), NeededComparator(pieces[1]));
+            return new(
+                timeline, Unit<SummonLimitTrigger>(), int.Parse(pieces[0], CultureInfo.InvariantCulture), NeededComparator(pieces[1]));
         }
     }
 

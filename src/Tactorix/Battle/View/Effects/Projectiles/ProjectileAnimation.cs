@@ -36,7 +36,8 @@ public sealed class ProjectileAnimation : IProjectileAnimation
         }
         var flight = projectile.Get<ProjectileFlight>() is { } known ? known : projectile.Add<ProjectileFlight>();
         _currentAnimations.Add(flight);
-        return flight.Begin(startPosition, targetPosition, time, _pathModifier, EffectAnimationUtils.ShouldRotateEffect(projectile.Tag), _land);
+        return flight.Begin(
+            startPosition, targetPosition, time, _pathModifier, EffectAnimationUtils.ShouldRotateEffect(projectile.Tag), _land);
     }
 
     /// <summary>Removes all flying projectiles. Their promises do not resolve, since nothing was hit.</summary>

@@ -16,7 +16,9 @@ internal readonly record struct ProjectileSignature(string Name, ProjectileAnima
         var bend = 0f;
         if (arc != null && !float.TryParse(arc, NumberStyles.Float, CultureInfo.InvariantCulture, out bend))
             Complain(signature);
-        var type = kind == null ? defaultType : kind == "fx" ? ProjectileAnimation.ProjectileType.Effect : ProjectileAnimation.ProjectileType.Sprite;
+        var type = kind == null ? defaultType
+            : kind == "fx" ? ProjectileAnimation.ProjectileType.Effect
+            : ProjectileAnimation.ProjectileType.Sprite;
         return new(name, type, bend);
     }
 

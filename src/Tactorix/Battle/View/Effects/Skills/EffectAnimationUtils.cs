@@ -9,7 +9,8 @@ public static class EffectAnimationUtils
 {
     public const float EFFECT_POS_OFFSET = 20;
 
-    private const string NotRotate = "fx_not_rotate", NotRotateAndScale = "fx_not_rotate_and_scale", PivotScale = "fx_pivot_scale", AngleRotate = "fx_angle_rotate";
+    private const string NotRotate = "fx_not_rotate", NotRotateAndScale = "fx_not_rotate_and_scale",
+        PivotScale = "fx_pivot_scale", AngleRotate = "fx_angle_rotate";
 
     private static CachedService<IEffectManager> _effects;
 
@@ -60,7 +61,8 @@ public static class EffectAnimationUtils
     }
 
     /// <summary>Returns the vertical offset, which is higher on larger units.</summary>
-    public static float GetYOffsetByScale(float scale, string tag) => tag is PivotScale or NotRotateAndScale ? -EFFECT_POS_OFFSET : (scale - 1) * EFFECT_POS_OFFSET;
+    public static float GetYOffsetByScale(float scale, string tag) =>
+        tag is PivotScale or NotRotateAndScale ? -EFFECT_POS_OFFSET : (scale - 1) * EFFECT_POS_OFFSET;
 
     public static bool ShouldRotateEffect(string tag) => tag is not (NotRotate or NotRotateAndScale);
 

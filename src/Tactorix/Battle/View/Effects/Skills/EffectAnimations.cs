@@ -36,7 +36,8 @@ public sealed class EffectAnimationField : SkillAnimationCore
         if (_essentials.Value?.GetContainerProvider() is not { } containers)
             return;
         foreach (var cell in parameters.GetBattlePositions())
-            EffectAnimationUtils.PlaceFieldEffect(GetAnimationName(), containers.BattleEffectContainer, cell, source.GetController().GetVisual());
+            EffectAnimationUtils.PlaceFieldEffect(
+                GetAnimationName(), containers.BattleEffectContainer, cell, source.GetController().GetVisual());
     }
 }
 

@@ -34,7 +34,9 @@ public sealed class SkillAnimator(IFieldElement ownerElement, ISkillAnimationDat
     public void AnimatePerform(IPromise promise, ISkillParameters parameters) => Animate(_performAnimations, promise, parameters, 0);
 
     public IReadOnlyList<string> GetFirstPossibleDebuffName() => _debuffNames ??=
-        [.. _performAnimations.Where(animation => animation.CanBeDebuffAnimation).Select(animation => animation.GetAnimationName()).Distinct()];
+        [.. _performAnimations
+            .Where(animation => animation.CanBeDebuffAnimation)
+            .Select(animation => animation.GetAnimationName()).Distinct()];
 
     private static ISkillAnimation[] Create(IReadOnlyList<string> animations) =>
         [.. animations.Select(AnimationFactory.CreateAnimation).OfType<ISkillAnimation>()];

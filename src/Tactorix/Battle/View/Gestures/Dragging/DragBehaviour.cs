@@ -15,16 +15,19 @@ public abstract class DragBehaviour<TElement, TData> : DragBehaviourCore<TElemen
     public WidgetScrollView? scrollView { get; private set; }
 
     private protected override bool ScrollsHorizontally => scrollView is { CanMoveHorizontally: true, CanMoveVertically: false };
-    private protected override bool ScrollsVertically => scrollView is { CanMoveHorizontally: false, CanMoveVertically: true, ShouldMove: true };
+    private protected override bool ScrollsVertically =>
+        scrollView is { CanMoveHorizontally: false, CanMoveVertically: true, ShouldMove: true };
 
     public virtual void Init(
-        BoxCollider collectionCollider, BoxCollider selectionCollider, ElementsDelegate collectionDelegate, ElementsDelegate selectionDelegate, WidgetScrollView? scroll)
+        BoxCollider collectionCollider, BoxCollider selectionCollider,
+        ElementsDelegate collectionDelegate, ElementsDelegate selectionDelegate, WidgetScrollView? scroll)
     {
         scrollView = scroll;
         Bind(collectionCollider, selectionCollider, collectionDelegate, selectionDelegate, scroll);
     }
 
-    protected override void OnElementClicked(TElement element, bool isSelection, Vector3 position) => Log.Info($"Clicked element in {BehaviourName}");
+    protected override void OnElementClicked(TElement element, bool isSelection, Vector3 position) =>
+        Log.Info($"Clicked element in {BehaviourName}");
 
     private protected override void InitCopy(TElement copy, TData data) => copy.Init(data);
 

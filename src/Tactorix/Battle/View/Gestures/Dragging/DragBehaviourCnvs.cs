@@ -11,7 +11,9 @@ public abstract class DragBehaviourCnvs<TElement, TData> : DragBehaviourCore<TEl
     private protected override bool ScrollsHorizontally => scrollRect!.Horizontal;
     private protected override bool ScrollsVertically => scrollRect!.Vertical;
 
-    public virtual void Init(BoxCollider collectionCollider, BoxCollider selectionCollider, ElementsDelegate collectionDelegate, ElementsDelegate selectionDelegate, ScrollRect? scroll)
+    public virtual void Init(
+        BoxCollider collectionCollider, BoxCollider selectionCollider,
+        ElementsDelegate collectionDelegate, ElementsDelegate selectionDelegate, ScrollRect? scroll)
     {
         scrollRect = scroll;
         Bind(collectionCollider, selectionCollider, collectionDelegate, selectionDelegate, scroll);

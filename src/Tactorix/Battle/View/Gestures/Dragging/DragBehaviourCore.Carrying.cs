@@ -82,7 +82,8 @@ public abstract partial class DragBehaviourCore<TElement, TData>
             return;
         if (FindSlot(point, mustTakeIt: true).Live() is { } slot)
             SnapTo(slot);
-        else if (!draggedObject.Collided(point + carried.Transform.Position - _snapPosition)) // otherwise it is still over the slot whose content has moved away
+        // Otherwise it is still over the slot whose content has moved away.
+        else if (!draggedObject.Collided(point + carried.Transform.Position - _snapPosition))
             SnapToNothing(carried);
     }
 
@@ -191,7 +192,8 @@ public abstract partial class DragBehaviourCore<TElement, TData>
         var slots = selectionDelegate();
         for (var i = 0; i < slots.Count; i++)
         {
-            if (slots[i] != null && slots[i] != draggedObject && (!mustTakeIt || CanPlaceElement(draggedObject!, slots[i])) && slots[i].Collided(point))
+            if (slots[i] != null && slots[i] != draggedObject
+                && (!mustTakeIt || CanPlaceElement(draggedObject!, slots[i])) && slots[i].Collided(point))
                 return slots[i];
         }
         return null;
@@ -246,7 +248,8 @@ public abstract partial class DragBehaviourCore<TElement, TData>
     {
         if (TrySnapBack())
             OnSnapElementComeback(_snapTarget!);
-        var isHome = Settings.snapToSelfCallback && dragFromSelection && Vector3.Distance(carried.Transform.Position, _startDragPos) < Settings.snapMagnitude;
+        var isHome = Settings.snapToSelfCallback && dragFromSelection
+            && Vector3.Distance(carried.Transform.Position, _startDragPos) < Settings.snapMagnitude;
         if (!isHome)
             OnSnapEnded(draggedObject!);
         else if (!_snapCallbackActivated)

@@ -20,7 +20,9 @@ public abstract partial class DragBehaviourCore<TElement, TData>
         return ScrollsHorizontally ? IsAlong(delta.X, delta.Y) : ScrollsVertically && IsAlong(delta.Y, delta.X);
     }
 
-    /// <summary>Computes the two corners of the selection between which a drag must point. Call it again after the selection has moved.</summary>
+    /// <summary>
+    /// Computes the two corners of the selection between which a drag must point. Call it again after the selection has moved.
+    /// </summary>
     public void InitDragAngles()
     {
         if (!Settings.useAngleAlignment)

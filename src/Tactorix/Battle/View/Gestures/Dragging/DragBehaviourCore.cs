@@ -69,7 +69,8 @@ public abstract partial class DragBehaviourCore<TElement, TData> : MonsterAction
         else if (action == ActionType.DragEnds && !(_dragging && IsActive()))
             Abandon();
         var beganHere = action == ActionType.DragStarts && draggedObject != null; // a quick move may have left the list already
-        if (!IsActive() || !_dragging && !beganHere && !MyUtil.Collided(collectionCollider, coords) && !MyUtil.Collided(selectionCollider, coords))
+        if (!IsActive()
+            || !_dragging && !beganHere && !MyUtil.Collided(collectionCollider, coords) && !MyUtil.Collided(selectionCollider, coords))
             return false;
         switch (action)
         {
@@ -164,7 +165,8 @@ public abstract partial class DragBehaviourCore<TElement, TData> : MonsterAction
         Tween.Scale(transform, goal, ScaleTime).SetEase(Ease.OutCubic);
     }
 
-    private protected void Bind(BoxCollider collection, BoxCollider selection, ElementsDelegate collected, ElementsDelegate selected, SceneNode? scroll)
+    private protected void Bind(
+        BoxCollider collection, BoxCollider selection, ElementsDelegate collected, ElementsDelegate selected, SceneNode? scroll)
     {
         collectionCollider = collection;
         selectionCollider = selection;
@@ -185,7 +187,8 @@ public abstract partial class DragBehaviourCore<TElement, TData> : MonsterAction
     }
 
     private static TElement? Find(IReadOnlyList<TElement> elements, Vector3 point) =>
-        elements.FirstOrDefault(element => element != null && element.Owner.ActiveInHierarchy && element.GetData() is not null && element.Collided(point));
+        elements.FirstOrDefault(element =>
+            element != null && element.Owner.ActiveInHierarchy && element.GetData() is not null && element.Collided(point));
 
     private static void Learn(ref Vector3 restingScale, TElement element)
     {

@@ -1,6 +1,8 @@
 namespace Tactorix.Battle.View.Units.Overlays;
 
-/// <summary>The filled part of a bar, which moves smoothly to a new value. It must be cheap, because bars change with every attack.</summary>
+/// <summary>
+/// The filled part of a bar, which moves smoothly to a new value. It must be cheap, because bars change with every attack.
+/// </summary>
 internal struct BarFill
 {
     private Glide _glide;

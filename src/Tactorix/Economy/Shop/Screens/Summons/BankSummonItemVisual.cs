@@ -23,7 +23,8 @@ public sealed class BankSummonItemVisual : SceneNode
     private Vector3? _essencePosition;
 
     public void Init(
-        Page page, BankLotVisualHelper.SummonBackground summonBackground, BankSummonLot summonLot, Action? buyingStart, Action<Transform>? rewardWindowClosed)
+        Page page, BankLotVisualHelper.SummonBackground summonBackground,
+        BankSummonLot summonLot, Action? buyingStart, Action<Transform>? rewardWindowClosed)
     {
         buttonsController.Init(page, summonLot, buyingStart, rewardWindowClosed);
         Title_TF.Text = SummonUtils.GetSummonTitle(summonLot);

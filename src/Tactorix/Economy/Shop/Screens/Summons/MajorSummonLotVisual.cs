@@ -25,7 +25,8 @@ public sealed class MajorSummonLotVisual : SceneNode, IPress, IDrag, IScroll
 
     private MajorSummonPage _page = null!;
 
-    public void Init(BankSummonMonsterLot summonLot, BankLotVisualHelper.SummonBackground background, MajorSummonPage page, Action forceAction)
+    public void Init(
+        BankSummonMonsterLot summonLot, BankLotVisualHelper.SummonBackground background, MajorSummonPage page, Action forceAction)
     {
         _page = page;
         Owner.Name = summonLot.StringID;

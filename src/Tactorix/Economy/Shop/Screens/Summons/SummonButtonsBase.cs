@@ -17,7 +17,9 @@ using static Tactorix.Economy.Shop.BankVisualUtils;
 
 namespace Tactorix.Economy.Shop.Screens.Summons;
 
-/// <summary>The purchase behind a summon's two buttons, in either toolkit: the server draws, the bank charges, the reward window reveals.</summary>
+/// <summary>
+/// The purchase behind a summon's two buttons, in either toolkit: the server draws, the bank charges, the reward window reveals.
+/// </summary>
 public abstract class SummonButtonsBase : SceneNode
 {
     private const float LoadingDelay = 0.4f;
@@ -40,7 +42,9 @@ public abstract class SummonButtonsBase : SceneNode
 
     /// <summary>The icon of what the lot would be paid with now.</summary>
     protected static string PriceSprite(BankSummonLot lot) =>
-        SummonModule.IsEssencePrice(lot) ? ConsumableDataHelper.Consumables[lot.EssenceType].spriteName : UserResourcesUtil.GetResourceSprite(lot.PriceResource);
+        SummonModule.IsEssencePrice(lot)
+            ? ConsumableDataHelper.Consumables[lot.EssenceType].spriteName
+            : UserResourcesUtil.GetResourceSprite(lot.PriceResource);
 
     protected static string PriceText(BankSummonLot lot, float price)
     {
@@ -95,14 +99,16 @@ public abstract class SummonButtonsBase : SceneNode
         {
             End();
             InfoWindow.TryShowInfoWindow(
-                error.errorType == ErrorType.SummonInvalidCountInRequest ? InfoWindow.Situation.summon_invalid_count_in_request : RequestFailure);
+                error.errorType == ErrorType.SummonInvalidCountInRequest
+                    ? InfoWindow.Situation.summon_invalid_count_in_request
+                    : RequestFailure);
             return;
         }
         lot.Rewards = draw.rewards.ConvertAll(reward => RewardFactory.CreateReward(reward));
         lot.UID = draw.uid;
         BankModule.instance.BuyLot(
-            lot,
-            onPaymentComplete: () => SummonRewardWindow.ShowSummonRewardWindow(Page, lot, lot.Rewards, End, () => Initializer.WaitForSeconds(BusyAfterShow, Settle)),
+            lot, onPaymentComplete: () => SummonRewardWindow.ShowSummonRewardWindow(Page, lot, lot.Rewards, End, () =>
+                Initializer.WaitForSeconds(BusyAfterShow, Settle)),
             failureCallback: () => BankErrorWindow.ShowBankErrorWindow(End));
 
         void End()
@@ -129,7 +135,8 @@ public abstract class SummonButtonsBase : SceneNode
         {
             var essence = lot.EssenseResource;
             if (Locator.GetService<IResourceOffers>()?.ShowBundleWithResource(essence) != true)
-                NotEnoughWindow.ShowNotEnoughWindow(essence, lot.EssencePrice - wallet[essence], UpdatePrice, buyAction: () => BuyLots(button, lot));
+                NotEnoughWindow.ShowNotEnoughWindow(
+                    essence, lot.EssencePrice - wallet[essence], UpdatePrice, buyAction: () => BuyLots(button, lot));
             return;
         }
         var missing = (int)MathF.Round(lot.Price - wallet[lot.PriceResource]);

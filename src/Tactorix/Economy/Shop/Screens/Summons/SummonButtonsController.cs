@@ -21,7 +21,8 @@ public class SummonButtonsController : SummonButtonsBase
     private Action? _buyingStart;
     private Action<Transform>? _rewardWindowClosed;
 
-    protected override InfoWindow.Situation RequestFailure => Page == Page.MajorSummon ? InfoWindow.Situation.summon_invalid : InfoWindow.Situation.summon_request_fail;
+    protected override InfoWindow.Situation RequestFailure =>
+        Page == Page.MajorSummon ? InfoWindow.Situation.summon_invalid : InfoWindow.Situation.summon_request_fail;
 
     /// <param name="buyingStart">Runs when a request leaves.</param>
     /// <param name="rewardWindowClosed">Runs when that summon has ended, also in a failure, and gets the button that was pressed.</param>
@@ -42,7 +43,8 @@ public class SummonButtonsController : SummonButtonsBase
         UpdateButtons(lot, lot.GetMultipliedLot());
     }
 
-    protected static DateTime? NextFreeTime(BankSummonLot lot) => SummonModule.instance.GetLastFreeClaimed(lot)?.AddSeconds(lot.CanBuyPeriod);
+    protected static DateTime? NextFreeTime(BankSummonLot lot) =>
+        SummonModule.instance.GetLastFreeClaimed(lot)?.AddSeconds(lot.CanBuyPeriod);
 
     protected virtual void UpdateButtons(BankSummonLot lot, BankSummonLot multi)
     {
@@ -70,7 +72,8 @@ public class SummonButtonsController : SummonButtonsBase
     protected override void OnCreated()
     {
         ButtonEventListener.AddFunctionToButton(buyX1Button, BankModule.Deliberately(() => BuyLots(buyX1Button, _summonLot!)));
-        ButtonEventListener.AddFunctionToButton(buyX10Button, BankModule.Deliberately(() => BuyLots(buyX10Button, _summonLot!.GetMultipliedLot())));
+        ButtonEventListener.AddFunctionToButton(
+            buyX10Button, BankModule.Deliberately(() => BuyLots(buyX10Button, _summonLot!.GetMultipliedLot())));
     }
 
     protected override void OnBuyingStart() => _buyingStart?.Invoke();
@@ -92,7 +95,8 @@ public sealed class SummonLotButtonsController : SummonButtonsController
     {
         base.UpdateButtons(lot, multi);
         freePimp.SetActive(lot.IsFreeNow);
-        x5SummonPimp.SetActive(Page != Page.SummonEquip && !SummonModule.IsEssencePrice(multi) && SummonModule.IsNeedShowPimpForUpdateX10(multi));
+        x5SummonPimp.SetActive(
+            Page != Page.SummonEquip && !SummonModule.IsEssencePrice(multi) && SummonModule.IsNeedShowPimpForUpdateX10(multi));
 
         var nextFree = lot is { IsFreeNow: false, CanBuyFree: true, CanBuyOnlyFree: false } ? NextFreeTime(lot) : null;
         freeIn_TF.Owner.SetActive(nextFree != null);

@@ -5,7 +5,9 @@ using Tactorix.Ui.Effects.Pools;
 
 namespace Tactorix.Economy.Shop.Screens.Summons;
 
-/// <summary>Borrows the effects of a reveal, and draws them over the canvas that it lies in. They go back when it is switched off.</summary>
+/// <summary>
+/// Borrows the effects of a reveal, and draws them over the canvas that it lies in. They go back when it is switched off.
+/// </summary>
 public sealed class SummonEffects : SceneNode
 {
     private const string Folder = "/Summon/Monster/";

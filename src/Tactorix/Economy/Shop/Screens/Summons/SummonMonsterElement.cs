@@ -52,7 +52,8 @@ public sealed class SummonMonsterElement : SceneNode
     public void Init(IReward reward, IReadOnlyList<MonsterData> monsterForShow)
     {
         Owner.SetActive(false);
-        MonsterData = monsterForShow.FirstOrDefault(monster => monster.monsterId == reward.MonsterId) ?? MonsterDataHelper.GetMonsterById(reward.MonsterId)!;
+        MonsterData = monsterForShow.FirstOrDefault(monster => monster.monsterId == reward.MonsterId)
+            ?? MonsterDataHelper.GetMonsterById(reward.MonsterId)!;
         _soulsGain = reward.Quantity;
         _canReinit = false;
         var rarity = GetRarity();
@@ -114,7 +115,8 @@ public sealed class SummonMonsterElement : SceneNode
     }
 
     protected override void OnCreated() =>
-        ButtonEventListener.SetFunctionToButton(_shopMonster, () => Locator.GetService<IMonsterInfoWindowController>()?.ShowWindow(MonsterData, MonsterInfoState.Promote));
+        ButtonEventListener.SetFunctionToButton(_shopMonster, () =>
+            Locator.GetService<IMonsterInfoWindowController>()?.ShowWindow(MonsterData, MonsterInfoState.Promote));
 
     private void SetRevealed(bool isRevealed)
     {

@@ -66,10 +66,11 @@ public sealed class SummonPage : BankWindowPage
         }
         _trailAnimation ??= new("summon_bar_trail", effectsStartPoolSize: 1);
         Vector3[] start = [startPoint.Position];
-        _trailAnimation.Animate(start, rewardBar.PointAt(rewardBar.CurrentProgress), Transform, rewardBar.GetBarEffectTransform()).Done(() =>
-        {
-            AudioLibrary.GameUiSounds.SummonBarPointsApplied();
-            Initializer.WaitForSeconds(delayBeforeFillBar, () => rewardBar.Live()?.Release(withAnim: true));
-        });
+        _trailAnimation.Animate(start, rewardBar.PointAt(rewardBar.CurrentProgress), Transform, rewardBar.GetBarEffectTransform())
+            .Done(() =>
+            {
+                AudioLibrary.GameUiSounds.SummonBarPointsApplied();
+                Initializer.WaitForSeconds(delayBeforeFillBar, () => rewardBar.Live()?.Release(withAnim: true));
+            });
     }
 }

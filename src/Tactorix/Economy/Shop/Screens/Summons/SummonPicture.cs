@@ -13,7 +13,8 @@ public sealed class SummonPicture : SceneNode
     {
         if (!_pictures.ContainsKey(pictureName))
         {
-            var picture = Owner.AddChild(Resources.Load<SceneItem>(Folder + pictureName) ?? throw new InvalidOperationException("There is no picture " + pictureName));
+            var picture = Owner.AddChild(Resources.Load<SceneItem>(Folder + pictureName)
+                ?? throw new InvalidOperationException("There is no picture " + pictureName));
             MyUtil.SetLayerRecursively(picture, Owner.Layer);
             _pictures.Add(pictureName, picture);
         }

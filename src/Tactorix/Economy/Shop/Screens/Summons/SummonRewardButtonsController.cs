@@ -59,5 +59,6 @@ public sealed class SummonRewardButtonsController : SummonButtonsBase
         _basePrice_TF.Text = PriceText(lot, lot.GetBasePrice());
     }
 
-    protected override void OnCreated() => ButtonEventListener.SetFunctionToButton(_buyButton, BankModule.Deliberately(() => BuyLots(_buyButton, _summonLot!)));
+    protected override void OnCreated() =>
+        ButtonEventListener.SetFunctionToButton(_buyButton, BankModule.Deliberately(() => BuyLots(_buyButton, _summonLot!)));
 }

@@ -60,7 +60,8 @@ public sealed partial class SummonRewardWindow
             {
                 RunRoutine(quick.Contains(element) ? ShowAtOnce(element) : KeepWaiting(element));
                 if (quick.Contains(element))
-                    skipDelay = MathF.Max(0, MathF.Max(DelaysOf(element).GoNextMonsterDelay, skipDelay) - timing.startingTheFirstAnimationsDelay);
+                    skipDelay = MathF.Max(
+                        0, MathF.Max(DelaysOf(element).GoNextMonsterDelay, skipDelay) - timing.startingTheFirstAnimationsDelay);
                 yield return Wait.Seconds(timing.startingTheFirstAnimationsDelay);
             }
             yield return Wait.Seconds(skipDelay);

@@ -98,7 +98,9 @@ public sealed partial class SummonRewardWindow : CNVSBaseWindow<SummonRewardWind
         _counterLabel.Text = Localization.Localize("#counter_summon")
             .Replace("%cur%", (_startRewardsCount - _rewards.Count).ToString(CultureInfo.InvariantCulture))
             .Replace("%start%", _startRewardsCount.ToString(CultureInfo.InvariantCulture));
-        StartReveal(IsMonsterSummon ? RevealMonsters(FillMonsters(rewards), animateButtons) : RevealEquipment(FillEquipment(rewards), animateButtons));
+        StartReveal(IsMonsterSummon
+            ? RevealMonsters(FillMonsters(rewards), animateButtons)
+            : RevealEquipment(FillEquipment(rewards), animateButtons));
     }
 
     private List<SummonMonsterElement> FillMonsters(List<IReward> rewards)
@@ -141,7 +143,8 @@ public sealed partial class SummonRewardWindow : CNVSBaseWindow<SummonRewardWind
         _buttonContainer.SetActive(true);
         _summonButtonsController.Owner.SetActive(!isLastPage || canRepeat);
         _summonButtonsController.InitSummonButtons(_page, lot);
-        _summonButtonsController.MakeButtonActive(!isLastPage ? SummonButton.OpenAll : lot.IsMultiplied ? SummonButton.BuyX10 : SummonButton.BuyX1);
+        _summonButtonsController.MakeButtonActive(
+            !isLastPage ? SummonButton.OpenAll : lot.IsMultiplied ? SummonButton.BuyX10 : SummonButton.BuyX1);
         _autoResource.Init(SummonModule.IsEssencePrice(lot) ? lot.EssenseResource : lot.PriceResource);
         _autoResource.Owner.SetActive(isLastPage && canRepeat);
         _buttonMeta.Owner.SetActive(isLastPage && !IsMonsterSummon);

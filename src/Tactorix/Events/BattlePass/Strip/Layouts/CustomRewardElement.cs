@@ -13,7 +13,8 @@ namespace Tactorix.Events.BattlePass.Strip.Layouts;
 /// <summary>Rewards in a table, with a host and an arena on cards of their own. Few rewards are shown larger.</summary>
 public class CustomRewardElement : SceneNode
 {
-    private const VisualOptions Options = VisualOptions.HideMonsterPromote | VisualOptions.GetMonsterFromCollection | VisualOptions.ShowInfo;
+    private const VisualOptions Options =
+        VisualOptions.HideMonsterPromote | VisualOptions.GetMonsterFromCollection | VisualOptions.ShowInfo;
 
     // From the blueprint.
     private TableWithBigViews _mainTable = null!;

@@ -19,9 +19,11 @@ public sealed class RewardCellsMotion
 
     public float HideAnimationInterval { get; set; }
 
-    internal IEnumerator Show(IEnumerable<RewardItemVisualWdgt> cells) => Play(cells, HideAnimation, ShowAnimation, ShowAnimationDelay, ShowAnimationInterval);
+    internal IEnumerator Show(IEnumerable<RewardItemVisualWdgt> cells) =>
+        Play(cells, HideAnimation, ShowAnimation, ShowAnimationDelay, ShowAnimationInterval);
 
-    internal IEnumerator Hide(IEnumerable<RewardItemVisualWdgt> cells) => Play(cells, ShowAnimation, HideAnimation, HideAnimationDelay, HideAnimationInterval);
+    internal IEnumerator Hide(IEnumerable<RewardItemVisualWdgt> cells) =>
+        Play(cells, ShowAnimation, HideAnimation, HideAnimationDelay, HideAnimationInterval);
 
     private static IEnumerator Play(IEnumerable<RewardItemVisualWdgt> cells, string from, string to, float delay, float interval)
     {

@@ -35,5 +35,6 @@ public class DefaultEventResolver(ISocketEventHandler eventHandler) : ISocketEve
 
     protected static EventUpdateTarget[] TargetsOf(SocketEventType eventType) => _eventData.GetValueOrDefault(eventType, []);
 
-    protected void Handle(EventUpdateTarget target, SocketsServerResponse serverResponse) => eventHandler.HandleEvent(target, serverResponse);
+    protected void Handle(EventUpdateTarget target, SocketsServerResponse serverResponse) =>
+        eventHandler.HandleEvent(target, serverResponse);
 }

@@ -84,7 +84,8 @@ public sealed class FieldPreviewElement : SceneNode
     }
 
     private static ArenaData ArenaOf(CustomizationReward reward) =>
-        ArenaDataHelper.GetDecorDataById(reward.GetID()) ?? throw new ArgumentException($"There is no arena '{reward.GetID()}'", nameof(reward));
+        ArenaDataHelper.GetDecorDataById(reward.GetID())
+        ?? throw new ArgumentException($"There is no arena '{reward.GetID()}'", nameof(reward));
 
     private void UpdateImageAndRarity()
     {

@@ -36,7 +36,8 @@ public sealed class FieldsTab : CustomizationChoiceTab
         AnimateShow();
         elementsGrid.Reposition();
         _currentData = null;
-        UpdatePreview(ArenaDataHelper.GetDecorDataById(parameters.customizationId) ?? (ArenaData)Module.GetCurrentItem(CustomizationType.Arena));
+        UpdatePreview(
+            ArenaDataHelper.GetDecorDataById(parameters.customizationId) ?? (ArenaData)Module.GetCurrentItem(CustomizationType.Arena));
         OnModuleUpdated();
         Cards.ForEach(card => card.SetHiddenState());
         this.NextFrame(RecenterScrollView);
@@ -88,7 +89,9 @@ public sealed class FieldsTab : CustomizationChoiceTab
         if (isOffer)
             titleOfferLabel.Text = arena.EventUnlock!.GetDescription(full: true);
         if (!isRegular)
-            Localization.Localize(lockText, arena.Id == Constants.tutorial_reward_arena_id ? "#tutorial_reward_arena_title_lock_description" : arena.GetLockText(full: true));
+            Localization.Localize(lockText, arena.Id == Constants.tutorial_reward_arena_id
+                ? "#tutorial_reward_arena_title_lock_description"
+                : arena.GetLockText(full: true));
     }
 
     private void RecenterScrollView()

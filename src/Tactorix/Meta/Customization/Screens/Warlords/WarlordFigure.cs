@@ -28,7 +28,8 @@ public sealed class WarlordFigure : SceneNode
             podium.Effect.Live()?.SetActive(podium.Rarity == warlord.Rarity && podium.ShowEffect);
         }
         _defaultSize ??= new() { Position = _warlordToScale.LocalPosition, Scale = _warlordToScale.LocalScale };
-        (_warlordCustomizationSize.WarlordSizeSetups.Find(setup => setup.WarlordId.Trim() == sizeId) ?? _defaultSize).Apply(_warlordToScale);
+        (_warlordCustomizationSize.WarlordSizeSetups.Find(setup => setup.WarlordId.Trim() == sizeId) ?? _defaultSize).Apply(
+            _warlordToScale);
         _animatedWarlord.Init(_isLarge ? UnlockMonsterBigPresets.GetAnimationId(warlord.Image) : warlord.Image, () =>
         {
             _animatedWarlord.InitWarlordAnimations();

@@ -20,7 +20,8 @@ public sealed class WarlordSkinLot : CarouselVisualObject<WarlordSkinLot.InputDa
     private WarlordFigure _figure = null!;
     private SpriteWidget _frame = null!;
     private LabelWidget _warlordName = null!, _lockedText = null!, _textPimp = null!;
-    private SceneItem _chooseWarlordLotButton = null!, _lockedState = null!, _currentState = null!, _newState = null!, _frameGlow = null!, _buyPimp = null!;
+    private SceneItem _chooseWarlordLotButton = null!, _lockedState = null!,
+        _currentState = null!, _newState = null!, _frameGlow = null!, _buyPimp = null!;
     private ColorPresetElementWdgt _colorElementWdgt = null!;
     private UIScrollViewContent _mainDragScrollView = null!;
 
@@ -70,7 +71,8 @@ public sealed class WarlordSkinLot : CarouselVisualObject<WarlordSkinLot.InputDa
         _buyPimp.SetActive(isOffer);
         if (isOffer)
             _textPimp.Text = Warlord.EventUnlock!.GetTitle();
-        _lockedState.SetActive(!isInfo && !isOffer && (!Warlord.IsUnlocked || Warlord.LockedByReward) && !_customizationModule.IsItemReceived(Warlord));
+        _lockedState.SetActive(
+            !isInfo && !isOffer && (!Warlord.IsUnlocked || Warlord.LockedByReward) && !_customizationModule.IsItemReceived(Warlord));
         _lockedText.Text = Warlord.EventUnlock?.GetLockText(full: false) ?? Warlord.GetLockText(full: false);
         _colorElementWdgt.ApplyPreset(isInfo || isOffer ? "warlord_skin_offer"
             : isCurrent ? "warlord_skin_current"
@@ -96,5 +98,6 @@ public sealed class WarlordSkinLot : CarouselVisualObject<WarlordSkinLot.InputDa
         _figure.Init(warlord);
     }
 
-    public sealed record InputData(WarlordData CustomizationItem, ICustomizationModule CustomizationModule, WarlordSkinTab WarlordSkinTab) : ICarouselData;
+    public sealed record InputData(WarlordData CustomizationItem, ICustomizationModule CustomizationModule, WarlordSkinTab WarlordSkinTab)
+        : ICarouselData;
 }

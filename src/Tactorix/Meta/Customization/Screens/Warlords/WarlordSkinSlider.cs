@@ -5,10 +5,12 @@ using Tactorix.Ui.Framework.Lists;
 namespace Tactorix.Meta.Customization.Screens.Warlords;
 
 /// <summary>The cards of the hosts.</summary>
-public sealed class WarlordSkinSlider : Carousel<WarlordSkinLot, WarlordSkinLotCarouselAdapter, WarlordSkinLot.InputData, WarlordSkinClipperObjectToPool>
+public sealed class WarlordSkinSlider
+    : Carousel<WarlordSkinLot, WarlordSkinLotCarouselAdapter, WarlordSkinLot.InputData, WarlordSkinClipperObjectToPool>
 {
     /// <summary>Those in view.</summary>
-    public List<WarlordSkinLot> Cards => [.. visualAdapters.Where(adapter => adapter.Owner.ActiveSelf).Select(adapter => adapter.VisualElement).OfType<WarlordSkinLot>()];
+    public List<WarlordSkinLot> Cards =>
+        [.. visualAdapters.Where(adapter => adapter.Owner.ActiveSelf).Select(adapter => adapter.VisualElement).OfType<WarlordSkinLot>()];
 
     /// <param name="onFinished">Runs once the cards are in their places.</param>
     public void CenterOn(WarlordData warlord, Action onFinished)

@@ -13,9 +13,12 @@ public sealed class WarlordSkinTab : CustomizationChoiceTab
     // From the blueprint.
     private WarlordSkinSlider _skinsSlider = null!;
     private WarlordFigure _chosenWarlord = null!;
-    private LabelWidget _chosenWarlordNameText = null!, _lockedWarlordDescriptionText = null!, _synergySkillText = null!, _buyButtonText = null!;
-    private SceneItem _skillDescription = null!, _warlordUnlockedDescription = null!, _lockedWarlordState = null!, _unlockedGlow = null!, _lockedGlow = null!;
-    private SceneItem _buttonWarlord = null!, _chooseBuyButton = null!, _chooseButtonContainer = null!, _buyButtonContainer = null!, _rewardButtonContainer = null!;
+    private LabelWidget _chosenWarlordNameText = null!, _lockedWarlordDescriptionText = null!,
+        _synergySkillText = null!, _buyButtonText = null!;
+    private SceneItem _skillDescription = null!, _warlordUnlockedDescription = null!,
+        _lockedWarlordState = null!, _unlockedGlow = null!, _lockedGlow = null!;
+    private SceneItem _buttonWarlord = null!, _chooseBuyButton = null!,
+        _chooseButtonContainer = null!, _buyButtonContainer = null!, _rewardButtonContainer = null!;
 
     private readonly SkillDescriptionCreator _descriptionCreator = new(new ConfigLocalizationService());
     private List<WarlordData> _customizationItems = [];
@@ -38,7 +41,9 @@ public sealed class WarlordSkinTab : CustomizationChoiceTab
 
     public override void Show(CustomizationTabParameters parameters)
     {
-        LastShownItem = string.IsNullOrEmpty(parameters.customizationId) ? CurrentItem : WarlordsDataHelper.GetWarlordById(parameters.customizationId);
+        LastShownItem = string.IsNullOrEmpty(parameters.customizationId)
+            ? CurrentItem
+            : WarlordsDataHelper.GetWarlordById(parameters.customizationId);
         AnimateShow();
         OnFocus();
         _skinsSlider.Cards.ForEach(card => card.SetHiddenState());

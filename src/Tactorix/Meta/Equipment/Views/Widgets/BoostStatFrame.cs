@@ -10,7 +10,8 @@ public sealed class BoostStatFrame : SceneNodeExt
     private List<BoostStatElement> elements = []; // from the blueprint
 
     /// <inheritdoc cref="EquipStatFrameCNVS.Init"/>
-    public void Init(bool isMelee, IReadOnlyList<IPromoteEntity<float>> stats, IReadOnlyList<IPromoteEntity<float>>? compareStats, bool locked)
+    public void Init(
+        bool isMelee, IReadOnlyList<IPromoteEntity<float>> stats, IReadOnlyList<IPromoteEntity<float>>? compareStats, bool locked)
     {
         foreach (var (i, row) in elements.Index())
             if (i < stats.Count)

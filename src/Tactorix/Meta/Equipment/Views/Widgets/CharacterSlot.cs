@@ -68,7 +68,9 @@ public sealed class CharacterSlot : SceneNode
         highlightedContainer.SetActive(highlight);
         swapButton.Live()?.SetPanelAlpha(highlight ? 0 : 1);
         var resting = _restingColors ??= (slotSprite.GradientTop, slotSprite.GradientBottom, slotSprite.Color);
-        (slotSprite.GradientTop, slotSprite.GradientBottom, slotSprite.Color) = highlight ? (GradientTop, GradientBottom, ColorTint) : resting;
+        (slotSprite.GradientTop, slotSprite.GradientBottom, slotSprite.Color) = highlight
+            ? (GradientTop, GradientBottom, ColorTint)
+            : resting;
     }
 
     /// <summary>The slot looks locked when it is <paramref name="locked"/> and not <paramref name="active"/>.</summary>
@@ -131,7 +133,8 @@ public sealed class CharacterSlot : SceneNode
 
     private void ShowSetEquipAnimation()
     {
-        EffectCreator.CreateEffect("fx_window_insert_item_slot", Owner, EffectPosOffset, EffectSeconds, loadedCallback: effect => _insertEffect = effect);
+        EffectCreator.CreateEffect(
+            "fx_window_insert_item_slot", Owner, EffectPosOffset, EffectSeconds, loadedCallback: effect => _insertEffect = effect);
         ChangeScaleAnim.PopBackTo(Item!.Transform, Vector3.One);
     }
 }

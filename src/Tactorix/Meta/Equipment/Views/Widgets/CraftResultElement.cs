@@ -39,7 +39,8 @@ public sealed class CraftResultElement : SceneNodeExt
     /// <param name="modifier">How many times the components' value the next grade is worth.</param>
     public static RandomType GetRandomTypeByModifier(float modifier)
     {
-        var max = (Locator.GetService<IConstants>() ?? throw new InvalidOperationException("The constants have not been read")).MaxCraftModifier;
+        var max =
+            (Locator.GetService<IConstants>() ?? throw new InvalidOperationException("The constants have not been read")).MaxCraftModifier;
         var quarter = (max - 1) * 0.25f;
         return modifier <= 1 ? RandomType.Guaranteed
             : modifier <= 1 + quarter ? RandomType.High
@@ -67,6 +68,7 @@ public sealed class CraftResultElement : SceneNodeExt
         if (components.Count == 0)
             return RandomType.Random;
         var next = CraftValuesDataHelper.GetNextKey(EquipUtils.GetMinResultQuality(components));
-        return GetRandomTypeByModifier((float)CraftValuesDataHelper.GetCraftValues(next.rarity, next.inner_id).craftValue / EquipUtils.GetMinCraftValue(components));
+        return GetRandomTypeByModifier(
+            (float)CraftValuesDataHelper.GetCraftValues(next.rarity, next.inner_id).craftValue / EquipUtils.GetMinCraftValue(components));
     }
 }

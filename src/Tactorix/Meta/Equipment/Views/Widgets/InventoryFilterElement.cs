@@ -5,9 +5,11 @@ using Tactorix.Ui.Framework.Buttons;
 namespace Tactorix.Meta.Equipment.Views.Widgets;
 
 /// <summary>The properties that an item needs to pass a filter. The class is stored and compared, but no item has one.</summary>
-public sealed record InventoryFilterData(int slot = IForgeModule.AllSlots, ItemRarity rarity = ItemRarity.No, Class monsterClass = Class.NoClass)
+public sealed record InventoryFilterData(
+    int slot = IForgeModule.AllSlots, ItemRarity rarity = ItemRarity.No, Class monsterClass = Class.NoClass)
 {
-    public bool ItemFits(EquipStaticData data) => (slot == IForgeModule.AllSlots || slot == data.SlotId) && (rarity == ItemRarity.No || rarity == data.Rarity);
+    public bool ItemFits(EquipStaticData data) =>
+        (slot == IForgeModule.AllSlots || slot == data.SlotId) && (rarity == ItemRarity.No || rarity == data.Rarity);
 }
 
 /// <summary>One button of the <see cref="InventoryFiltersHint"/>.</summary>

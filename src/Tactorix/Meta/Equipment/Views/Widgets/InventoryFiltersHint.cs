@@ -3,7 +3,9 @@ using Tactorix.Ui.Framework.Buttons;
 
 namespace Tactorix.Meta.Equipment.Views.Widgets;
 
-/// <summary>A row of slot filters and one of rarity filters, in widgets. The game's screens use the canvas's <see cref="Heroes.EquipPageFilter"/>.</summary>
+/// <summary>
+/// A row of slot filters and one of rarity filters, in widgets. The game's screens use the canvas's <see cref="Heroes.EquipPageFilter"/>.
+/// </summary>
 public sealed class InventoryFiltersHint : SceneNodeExt
 {
     private static readonly int ChangeState = Animator.Hash("ChangeState");
@@ -60,7 +62,8 @@ public sealed class InventoryFiltersHint : SceneNodeExt
     }
 
     public bool ItemFits(EquipStaticData data) =>
-        slotFilters.Concat(rarityFilters).All(element => !element.selected || element.ItemFits(data)) && _classFilter.Live()?.ItemFits(data) != false;
+        slotFilters.Concat(rarityFilters).All(element => !element.selected || element.ItemFits(data))
+        && _classFilter.Live()?.ItemFits(data) != false;
 
     public void OnSlotSelect(InventoryFilterElement element) => Toggle(slotFilters, element);
 
@@ -74,7 +77,8 @@ public sealed class InventoryFiltersHint : SceneNodeExt
 
     protected override void OnStarted() => ButtonEventListener.AddFunctionToButton(CloseBG, SetTrigger);
 
-    private static void Select(List<InventoryFilterElement> row, InventoryFilterElement? chosen) => row.ForEach(element => element.selected = element == chosen);
+    private static void Select(List<InventoryFilterElement> row, InventoryFilterElement? chosen) =>
+        row.ForEach(element => element.selected = element == chosen);
 
     private void Toggle(List<InventoryFilterElement> row, InventoryFilterElement element)
     {

@@ -49,12 +49,14 @@ public sealed class ItemHint : ItemHintCore<ItemHint>
 
     /// <inheritdoc cref="EquipHint.ShowHint(IEquipDataProvider, Vector3, MonsterData, Vector3, bool, bool)"/>
     public static void ShowHint(
-        IEquipData equipData, Vector3 position, MonsterData? playerMonster = null, Vector3 onPlayerPosition = default, bool showOnPlayer = false, bool shouldCompare = true) =>
+        IEquipData equipData, Vector3 position, MonsterData? playerMonster = null,
+        Vector3 onPlayerPosition = default, bool showOnPlayer = false, bool shouldCompare = true) =>
         ShowHint(equipData.ToEquipDataProvider(), position, playerMonster, onPlayerPosition, showOnPlayer, shouldCompare);
 
     /// <inheritdoc cref="EquipHint.ShowHint(IEquipDataProvider, Vector3, MonsterData, Vector3, bool, bool)"/>
     public static void ShowHint(
-        IEquipDataProvider item, Vector3 position, MonsterData? playerMonster = null, Vector3 onPlayerPosition = default, bool showOnPlayer = false, bool shouldCompare = true) =>
+        IEquipDataProvider item, Vector3 position, MonsterData? playerMonster = null,
+        Vector3 onPlayerPosition = default, bool showOnPlayer = false, bool shouldCompare = true) =>
         Show(Create, item, playerMonster, showOnPlayer, shouldCompare && playerMonster?.GetItemForSlot(item.SlotId)?.IsMagical != true);
 
     /// <summary>The shift to the side that keeps the hint on the screen.</summary>

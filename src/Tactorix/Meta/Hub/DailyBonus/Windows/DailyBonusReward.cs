@@ -96,7 +96,8 @@ public sealed class DailyBonusReward : CarouselVisualObject<DailyRewardItemData>
     }
 }
 
-public sealed class DailyBonusCarousel : Carousel<DailyBonusReward, DailyRewardItemVisualAdapter, DailyRewardItemData, DailyBonusClipperObjectsToPool>;
+public sealed class DailyBonusCarousel
+    : Carousel<DailyBonusReward, DailyRewardItemVisualAdapter, DailyRewardItemData, DailyBonusClipperObjectsToPool>;
 
 public sealed class DailyBonusClipperObjectsToPool : ClipperObjectsToPool<DailyRewardItemData>;
 

@@ -75,7 +75,8 @@ public abstract class DailyBonusWindowBase<T> : WindowScriptCore<T>
 
     protected virtual void RefreshUI(bool canCollect) => _backButton.SetActive(!canCollect);
 
-    protected DailyRewardItemData ItemOf(IDailyBonus dailyBonus, int day) => new(dailyBonus.Type, dailyBonus.Days[day].Reward, day, dailyBonus.CurrentDay, OnClose);
+    protected DailyRewardItemData ItemOf(IDailyBonus dailyBonus, int day) =>
+        new(dailyBonus.Type, dailyBonus.Days[day].Reward, day, dailyBonus.CurrentDay, OnClose);
 
     protected void PrepareAnimations()
     {

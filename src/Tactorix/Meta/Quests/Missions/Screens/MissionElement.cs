@@ -13,7 +13,8 @@ public sealed class MissionElement : SliderElementCore<CurrentMission>
     // From the blueprint.
     private LabelWidget missionTitle = null!, missionDescr = null!, progressLabel = null!;
     private SceneItem startMissionButton = null!, collectMissionButton = null!;
-    private SceneItem inProgressBar = null!, completedBar = null!, inProgressInfo = null!, availableContainer = null!, inProgressContainer = null!;
+    private SceneItem inProgressBar = null!, completedBar = null!,
+        inProgressInfo = null!, availableContainer = null!, inProgressContainer = null!;
     private SpriteWidget missionProgress = null!, gemSprite = null!;
 
     private CurrentMission missionData = null!; // these two are set by Init
@@ -25,7 +26,8 @@ public sealed class MissionElement : SliderElementCore<CurrentMission>
         (missionData, staticData) = (data, MissionDataHelper.GetMission(data.mission_id)!);
         Localization.Localize(missionTitle, staticData.Title);
         missionTitle.Color = RarityColorsController.GetPaperColor(staticData.mission_rarity);
-        missionDescr.Text = Localization.Localize("#mission_descr_time").Replace("%time%", DateTimeModule.GetTimeBetween(staticData.mission_time, fullString: true));
+        missionDescr.Text = Localization.Localize("#mission_descr_time")
+            .Replace("%time%", DateTimeModule.GetTimeBetween(staticData.mission_time, fullString: true));
         gemSprite.SpriteName = EquipStaticData.GetGemSprite(staticData.mission_rarity);
         isComplete = MissionModule.IsComplete(data);
         isInProgress = data.state == MissionState.started && !isComplete;

@@ -94,7 +94,8 @@ public sealed class MissionStartElement : SceneNodeExt
         slotCount = staticData.monster_count;
         monsterSlots.GrowTo(slotCount, monstersGrid.Transform).ShowFirst(slotCount);
         for (var i = 0; i < slotCount; i++)
-            monsterSlots[i].InitSlot(MissionSlotDataHelper.GetSlot(staticData.required_conditions[i]) ?? [], ShowMonsterSelect, UpdateSendButton);
+            monsterSlots[i].InitSlot(
+                MissionSlotDataHelper.GetSlot(staticData.required_conditions[i]) ?? [], ShowMonsterSelect, UpdateSendButton);
         monstersGrid.Reposition();
     }
 
@@ -118,7 +119,9 @@ public sealed class MissionStartElement : SceneNodeExt
         MissionModule.instance.StartMission(mission.uid, Monsters, () =>
         {
             Hide();
-            MissionWindow.instance.MissionSlider.Items.FirstOrDefault(element => element.GetData()?.uid == mission.uid).Live()?.Init(mission);
+            MissionWindow.instance.MissionSlider.Items
+                .FirstOrDefault(element => element.GetData()?.uid == mission.uid).Live()
+                ?.Init(mission);
         });
     }
 }

@@ -33,7 +33,8 @@ public sealed class MissionStartSlot : SceneNodeExt
         missionConditions = conditions;
         _onMonsterSelect = onMonsterSelect;
         _onStateUpdate = null;
-        conditionElements.GrowTo(conditions.Count, conditionGrid.Transform).Fill(conditions, (element, condition) => element.Init(condition));
+        conditionElements.GrowTo(conditions.Count, conditionGrid.Transform)
+            .Fill(conditions, (element, condition) => element.Init(condition));
         conditionGrid.Reposition();
         var rarity = conditions.Find(condition => condition.type == MissionConditionType.Rarity)?.requiredRarity ?? Rarity.COMMON;
         raritySprites.ForEach(sprite => sprite.Color = RarityColorsController.Instance.Live()?.GetMonsterColor(rarity) ?? Color.White);
@@ -51,7 +52,8 @@ public sealed class MissionStartSlot : SceneNodeExt
         _onStateUpdate?.Invoke();
     }
 
-    protected override void OnStarted() => ButtonEventListener.AddFunctionToButton(chooseMonsterButton, () => _onMonsterSelect?.Invoke(this));
+    protected override void OnStarted() =>
+        ButtonEventListener.AddFunctionToButton(chooseMonsterButton, () => _onMonsterSelect?.Invoke(this));
 }
 
 /// <summary>What a monster must be to take the place.</summary>

@@ -84,7 +84,8 @@ public sealed class MissionWindow : WindowScriptCore<MissionWindow>
         nextMissionsText.Text = _generateMissionsTime == default ? "" : DateTimeModule.GetTimeSpanString(_generateMissionsTime - now);
     }
 
-    private void OnInfo() => HintUtil.ShowTitleTextHint(infoButton, Localization.Localize("#mission_window_title"), Localization.Localize("#mission_window_info"));
+    private void OnInfo() => HintUtil.ShowTitleTextHint(
+        infoButton, Localization.Localize("#mission_window_title"), Localization.Localize("#mission_window_info"));
 }
 
 public sealed class MissionSlider : SliderCore<MissionElement, CurrentMission>;

@@ -130,7 +130,9 @@ public sealed partial class SeatingBoard : SceneNode, IBeginDrag, IDragHandler, 
 
     private int? PlaceNear(Vector2 point, Func<int, bool> counts)
     {
-        return Enumerable.Range(0, _guests.Length).Where(place => counts(place) && Distance(place) < Reach).OrderBy(Distance).Cast<int?>().FirstOrDefault();
+        return Enumerable.Range(0, _guests.Length)
+            .Where(place => counts(place) && Distance(place) < Reach)
+            .OrderBy(Distance).Cast<int?>().FirstOrDefault();
 
         float Distance(int place) => Vector2.Distance(PointOf(place) + Grip, point);
     }

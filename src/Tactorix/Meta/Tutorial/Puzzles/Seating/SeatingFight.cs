@@ -5,7 +5,10 @@ using Tactorix.Battle.View;
 
 namespace Tactorix.Meta.Tutorial.Puzzles.Seating;
 
-/// <summary>The fight of a seating, by the rules of a match without hosts. Its time passes only in <see cref="Advance"/>, and its pace doesn't change its outcome.</summary>
+/// <summary>
+/// The fight of a seating, by the rules of a match without hosts. Its time passes only in <see cref="Advance"/>, and its pace
+/// doesn't change its outcome.
+/// </summary>
 public sealed class SeatingFight : IFieldDataProvider, ITimeProvider, IMightBoostHandler, ISynergyControllerFabric
 {
     private const int LongestFight = 45;
@@ -33,7 +36,8 @@ public sealed class SeatingFight : IFieldDataProvider, ITimeProvider, IMightBoos
     public void Start()
     {
         var armies = new FightDataProviderForLauncher(
-            Army(_plan.Seated, promote: 1), Army(_plan.Level.Enemies, _plan.Level.EnemyPromote), isPve: false, 1, new BattleTimer(BattleTimers));
+            Army(_plan.Seated, promote: 1), Army(_plan.Level.Enemies, _plan.Level.EnemyPromote),
+            isPve: false, 1, new BattleTimer(BattleTimers));
         BattleResultCalculator.Fight(Field, armies, LongestFight).Done(result => IsWon = result.WinningSide == ArmySide.Left);
     }
 
@@ -68,5 +72,6 @@ public sealed class SeatingFight : IFieldDataProvider, ITimeProvider, IMightBoos
     void ITimeProvider.ExecuteOnNextFrame(Action<float> action) => _nextFrame += action;
 
     private static List<FightMonsterData> Army(IEnumerable<Guest> guests, int promote) =>
-        [.. guests.Select(guest => new FightMonsterData { id = guest.Id, grade = guest.Grade, promote = promote, pos = new(guest.X, guest.Y) })];
+        [.. guests.Select(guest =>
+            new FightMonsterData { id = guest.Id, grade = guest.Grade, promote = promote, pos = new(guest.X, guest.Y) })];
 }

@@ -108,7 +108,9 @@ public sealed class SeatingFigure : SceneNode
     public void Leave()
     {
         Flash(_puff);
-        Tween.Float(() => _body.Alpha, alpha => _body.Alpha = alpha, 0, FlashSeconds / 2).SetTarget(this).OnComplete(() => _body.Owner.SetActive(false));
+        Tween.Float(() => _body.Alpha, alpha => _body.Alpha = alpha, 0, FlashSeconds / 2)
+            .SetTarget(this)
+            .OnComplete(() => _body.Owner.SetActive(false));
     }
 
     private static void Flash(CanvasImage image)
@@ -117,7 +119,9 @@ public sealed class SeatingFigure : SceneNode
         image.Color = Color.White;
         image.Transform.LocalScale = new(0.5f);
         Tween.Scale(image.Transform, new(1.2f), FlashSeconds).SetEase(Ease.OutCubic);
-        Tween.Color(() => image.Color, color => image.Color = color, Color.White.WithAlpha(0), FlashSeconds).SetEase(Ease.InQuad).SetTarget(image);
+        Tween.Color(() => image.Color, color => image.Color = color, Color.White.WithAlpha(0), FlashSeconds)
+            .SetEase(Ease.InQuad)
+            .SetTarget(image);
     }
 
     private void Face(float facing)

@@ -4,7 +4,9 @@ using Tactorix.Ui.Framework.Pools;
 
 namespace Tactorix.Meta.Tutorial.Puzzles.Seating;
 
-/// <summary>The desktop has no web view: this module's views play the one page that the game has, inside the puzzle window's frame.</summary>
+/// <summary>
+/// The desktop has no web view: this module's views play the one page that the game has, inside the puzzle window's frame.
+/// </summary>
 public sealed class SeatingWebViewModule : IWebViewModule
 {
     public IWebView GetWebView(RectTransform? area = null) => new SeatingWebView(area.Live() ?? PuzzleWindow.instance.PageArea);
@@ -27,7 +29,8 @@ public sealed class SeatingWebView(RectTransform area) : IWebView
         return true;
     }
 
-    public void HideWebView(bool fadeOut, float fadeOutDuration, Action? onCompleteHide) => _board.Live()?.Fade(0, fadeOut ? fadeOutDuration : 0, onCompleteHide);
+    public void HideWebView(bool fadeOut, float fadeOutDuration, Action? onCompleteHide) =>
+        _board.Live()?.Fade(0, fadeOut ? fadeOutDuration : 0, onCompleteHide);
 
     public void EvalJs(string script)
     {

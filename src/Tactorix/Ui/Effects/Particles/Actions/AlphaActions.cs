@@ -20,7 +20,8 @@ public sealed class TrailModuleAlphaAction(ParticleSystem system) : ParticleSyst
 {
     private readonly MinMaxGradient _colorOverLifetime = system.trails.ColorOverLifetime;
 
-    public override void Apply(float value) => Particles.trails.ColorOverLifetime = _colorOverLifetime.ApplyAlphaToMinMaxGradientByMode(value);
+    public override void Apply(float value) =>
+        Particles.trails.ColorOverLifetime = _colorOverLifetime.ApplyAlphaToMinMaxGradientByMode(value);
 }
 
 public sealed class TrailRendererAlphaAction(TrailRenderer trail) : TrailRendererAction<float>(trail)
@@ -47,5 +48,8 @@ internal static class AlphaHelper
     };
 
     public static Gradient ApplyAlphaToGradient(this Gradient source, float alpha) => alpha == 1 ? source
-        : new(source.ColorKeys, source.AlphaKeys.DefaultIfEmpty(new(0, 1)).Select(key => key with { Alpha = key.Alpha * alpha })) { Stepped = source.Stepped };
+        : new(source.ColorKeys, source.AlphaKeys.DefaultIfEmpty(new(0, 1)).Select(key => key with { Alpha = key.Alpha * alpha }))
+        {
+            Stepped = source.Stepped,
+        };
 }

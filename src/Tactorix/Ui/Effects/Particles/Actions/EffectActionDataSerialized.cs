@@ -10,7 +10,8 @@ public sealed class EffectActionDataSerialized
 
     public void PushAction(TrailRendererScaleAction action) => _scaleActions.Add(action);
 
-    public void PushAction(ParticleSystemAlphaAction action) => (action is ParticlesAlphaAction ? _particlesAlphaActions : _alphaActions).Add(action);
+    public void PushAction(ParticleSystemAlphaAction action) =>
+        (action is ParticlesAlphaAction ? _particlesAlphaActions : _alphaActions).Add(action);
 
     public void PushAction(TrailRendererAlphaAction action) => _alphaActions.Add(action);
 

@@ -21,7 +21,8 @@ public sealed class MainModuleScaleAction(ParticleSystem system) : ParticleSyste
 {
     private readonly MinMaxCurve _gravityModifier = system.main.Gravity, _startSpeed = system.main.StartSpeed;
 
-    public override void Apply(float value) => (Particles.main.Gravity, Particles.main.StartSpeed) = (_gravityModifier.Times(value), _startSpeed.Times(value));
+    public override void Apply(float value) =>
+        (Particles.main.Gravity, Particles.main.StartSpeed) = (_gravityModifier.Times(value), _startSpeed.Times(value));
 }
 
 public sealed class InheritVelocityModuleScaleAction(ParticleSystem system) : ParticleSystemScaleAction(system)
@@ -36,14 +37,20 @@ public sealed class LimitVelocityOverLifetimeModuleScaleAction(ParticleSystem sy
     private readonly float _dampen = system.limitVelocityOverLifetime.Dampen;
     private readonly MinMaxCurve _drag = system.limitVelocityOverLifetime.Drag, _limit = system.limitVelocityOverLifetime.Limit;
 
-    public override void Apply(float value) => (Particles.limitVelocityOverLifetime.Dampen, Particles.limitVelocityOverLifetime.Drag, Particles.limitVelocityOverLifetime.Limit) = (MathF.Min(_dampen * value, 1), _drag.Times(value), _limit.Times(value));
+    public override void Apply(float value) =>
+        (Particles.limitVelocityOverLifetime.Dampen, Particles.limitVelocityOverLifetime.Drag, Particles.limitVelocityOverLifetime.Limit) =
+            (MathF.Min(_dampen * value, 1), _drag.Times(value), _limit.Times(value));
 }
 
 public sealed class VelocityOverLifetimeModuleScaleAction(ParticleSystem system) : ParticleSystemScaleAction(system)
 {
-    private readonly MinMaxCurve _radial = system.velocityOverLifetime.Radial, _x = system.velocityOverLifetime.X, _y = system.velocityOverLifetime.Y, _orbital = system.velocityOverLifetime.Orbital, _speedModifier = system.velocityOverLifetime.SpeedModifier;
+    private readonly MinMaxCurve _radial = system.velocityOverLifetime.Radial, _x = system.velocityOverLifetime.X,
+        _y = system.velocityOverLifetime.Y, _orbital = system.velocityOverLifetime.Orbital,
+        _speedModifier = system.velocityOverLifetime.SpeedModifier;
 
-    public override void Apply(float value) => (Particles.velocityOverLifetime.Radial, Particles.velocityOverLifetime.X, Particles.velocityOverLifetime.Y, Particles.velocityOverLifetime.Orbital, Particles.velocityOverLifetime.SpeedModifier) =
+    public override void Apply(float value) => (
+        Particles.velocityOverLifetime.Radial, Particles.velocityOverLifetime.X, Particles.velocityOverLifetime.Y,
+        Particles.velocityOverLifetime.Orbital, Particles.velocityOverLifetime.SpeedModifier) =
         (_radial.Times(value), _x.Times(value), _y.Times(value), _orbital.Times(value), _speedModifier.Times(value));
 }
 
@@ -51,7 +58,8 @@ public sealed class ForceOverLifetimeModuleScaleAction(ParticleSystem system) : 
 {
     private readonly MinMaxCurve _x = system.forceOverLifetime.X, _y = system.forceOverLifetime.Y;
 
-    public override void Apply(float value) => (Particles.forceOverLifetime.X, Particles.forceOverLifetime.Y) = (_x.Times(value), _y.Times(value));
+    public override void Apply(float value) =>
+        (Particles.forceOverLifetime.X, Particles.forceOverLifetime.Y) = (_x.Times(value), _y.Times(value));
 }
 
 public sealed class ShapeModuleScaleAction(ParticleSystem system) : ParticleSystemScaleAction(system)
@@ -67,7 +75,8 @@ public sealed class TrailRendererScaleAction(TrailRenderer trail) : TrailRendere
     private readonly float _startWidth = trail.startWidth, _endWidth = trail.endWidth;
     private readonly Curve? _widthCurve = trail.widthCurve;
 
-    public override void Apply(float value) => (Trail.startWidth, Trail.endWidth, Trail.widthCurve) = (_startWidth * value, _endWidth * value, _widthCurve?.ScaleCurve(value));
+    public override void Apply(float value) =>
+        (Trail.startWidth, Trail.endWidth, Trail.widthCurve) = (_startWidth * value, _endWidth * value, _widthCurve?.ScaleCurve(value));
 
     public override void Reset() => Apply(1);
 }
@@ -75,7 +84,13 @@ public sealed class TrailRendererScaleAction(TrailRenderer trail) : TrailRendere
 internal static class ScaleHelper
 {
     public static MinMaxCurve Times(this MinMaxCurve source, float scale) =>
-        source with { ConstantMin = source.ConstantMin * scale, ConstantMax = source.ConstantMax * scale, CurveMultiplier = source.CurveMultiplier * scale };
+        source with
+        {
+            ConstantMin = source.ConstantMin * scale,
+            ConstantMax = source.ConstantMax * scale,
+            CurveMultiplier = source.CurveMultiplier * scale,
+        };
 
-    public static Curve ScaleCurve(this Curve source, float scale) => new([.. source.Keys.Select(key => new CurveKey(key.Time, key.Value * scale, key.In * scale, key.Out * scale))]);
+    public static Curve ScaleCurve(this Curve source, float scale) =>
+        new([.. source.Keys.Select(key => new CurveKey(key.Time, key.Value * scale, key.In * scale, key.Out * scale))]);
 }

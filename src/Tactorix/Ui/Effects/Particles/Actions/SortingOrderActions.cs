@@ -38,6 +38,7 @@ public abstract class SortingOrderAction(Renderer renderer, Panel? parentPanel) 
     }
 }
 
-public sealed class ParticleSystemSortingOrderAction(ParticleRenderer renderer, Panel? parentPanel) : SortingOrderAction(renderer, parentPanel);
+public sealed class ParticleSystemSortingOrderAction(ParticleRenderer renderer, Panel? parentPanel)
+    : SortingOrderAction(renderer, parentPanel);
 
 public sealed class TrailRendererSortingOrderAction(TrailRenderer trail, Panel? parentPanel) : SortingOrderAction(trail, parentPanel);

@@ -9,7 +9,9 @@ internal sealed class CoverQueue
     /// <param name="onDropped">Runs instead of the action if the queue is cleared first.</param>
     public void Add(string name, Action? action, Action? onDropped) => _actions.Enqueue((name, action, onDropped));
 
-    /// <summary>Runs the actions in order, including those added meanwhile. Failures are logged, so that the screen is uncovered again.</summary>
+    /// <summary>
+    /// Runs the actions in order, including those added meanwhile. Failures are logged, so that the screen is uncovered again.
+    /// </summary>
     public void Run()
     {
         while (_actions.TryDequeue(out var next))

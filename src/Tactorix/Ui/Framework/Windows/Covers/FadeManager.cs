@@ -91,7 +91,8 @@ public sealed class FadeManager : SceneNodeExt
     public static void ContinueFade(string name)
     {
         if (fadePausers.Count == 0 || _fadeTween != null)
-            Log.Error($"Try continue not paused fade by {name}\nFadeTween!=null:{_fadeTween != null}\nfadePausers.Count = {fadePausers.Count}");
+            Log.Error(
+                $"Try continue not paused fade by {name}\nFadeTween!=null:{_fadeTween != null}\nfadePausers.Count = {fadePausers.Count}");
         fadePausers.Remove(name);
         if (fadePausers.Count > 0)
             return;

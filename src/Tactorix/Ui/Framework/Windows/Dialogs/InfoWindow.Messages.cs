@@ -18,18 +18,23 @@ public sealed partial class InfoWindow
             < 0 => "#info_window_fame_lost_message",
             _ => "#info_window_leave_match_not_started",
         };
-        ShowMessage("#info_window_fame_lost_title", Filled(key, Math.Abs(fameDelta).ToString(CultureInfo.InvariantCulture)), Mishap, 0.75f, onClose);
+        ShowMessage(
+            "#info_window_fame_lost_title",
+            Filled(key, Math.Abs(fameDelta).ToString(CultureInfo.InvariantCulture)), Mishap, 0.75f, onClose);
     }
 
     /// <param name="maintenanceTime">On the server's clock, as all times here.</param>
     public static void ShowUpcomingMaintenance(DateTime maintenanceTime, Action? onClose = null) => ShowMessage(
-        "#info_window_upcoming_maintenance_title", Filled("#info_window_upcoming_maintenance_descr", DeviceTime(maintenanceTime)), Repair, 0.3f, onClose);
+        "#info_window_upcoming_maintenance_title",
+        Filled("#info_window_upcoming_maintenance_descr", DeviceTime(maintenanceTime)), Repair, 0.3f, onClose);
 
     /// <summary>Shows nothing if the end is unknown.</summary>
     public static void ShowEndingMaintenance(DateTime? maintenanceEndTime, Action? onClose = null)
     {
         if (maintenanceEndTime is { } end)
-            ShowMessage("#info_window_upcoming_maintenance_title", Filled("#info_window_ending_maintenance_descr", DeviceTime(end)), Repair, 0.3f, onClose);
+            ShowMessage(
+                "#info_window_upcoming_maintenance_title",
+                Filled("#info_window_ending_maintenance_descr", DeviceTime(end)), Repair, 0.3f, onClose);
         else
             onClose?.Invoke();
     }
@@ -37,7 +42,9 @@ public sealed partial class InfoWindow
     /// <summary>For players who try to play during maintenance, or shortly before.</summary>
     public static void ShowMaintenanceInfo(DateTime? maintenanceTime, bool isEnding, Action? onClose = null)
     {
-        var key = isEnding && maintenanceTime != null ? "#info_window_maintenance_clicked_ending_descr" : "#info_window_maintenance_clicked_descr";
+        var key = isEnding && maintenanceTime != null
+            ? "#info_window_maintenance_clicked_ending_descr"
+            : "#info_window_maintenance_clicked_descr";
         var message = maintenanceTime is { } time ? Filled(key, DeviceTime(time)) : Localization.Localize(key);
         ShowMessage("#info_window_maintenance_clicked_title", message, Repair, 0.3f, onClose);
     }
@@ -63,6 +70,7 @@ public sealed partial class InfoWindow
     private static string DeviceTime(DateTime serverTime)
     {
         var time = DateTime.SpecifyKind(MyUtil.RoundToMinutes(DateTimeModule.ServerToLocal(serverTime)), DateTimeKind.Unspecified);
-        return new DateTimeOffset(time, DateTimeModule.Device.LocalTimeZone.GetUtcOffset(time)).ToString("yyyy'-'MM'-'dd HH':'mm 'UTC'z", CultureInfo.InvariantCulture);
+        return new DateTimeOffset(time, DateTimeModule.Device.LocalTimeZone.GetUtcOffset(time))
+            .ToString("yyyy'-'MM'-'dd HH':'mm 'UTC'z", CultureInfo.InvariantCulture);
     }
 }

@@ -22,7 +22,9 @@ public sealed partial class NetworkErrorWindow
     private void Fill(MvlError error)
     {
         var type = error.errorType;
-        Write(title, type == ErrorType.StrictByVersion ? "#error_version_window_title" : KeyOr($"#network_error_title_{type}", "#network_error_title"));
+        Write(title, type == ErrorType.StrictByVersion
+            ? "#error_version_window_title"
+            : KeyOr($"#network_error_title_{type}", "#network_error_title"));
         Write(description, KeyOr($"#network_error_descr_{type}", "#network_error_descr"));
         if (type == ErrorType.WwwRoutineDelayError)
             description.Text = "A request was sent before the game was ready for it."; // for developers
@@ -33,7 +35,8 @@ public sealed partial class NetworkErrorWindow
         }
         ShowLook(type);
         canvas.Owner.SetActive(
-            type is ErrorType.StrictByVersion or ErrorType.AppStoreVersionProcessing or ErrorType.AppStoreNewVersion or ErrorType.Maintenance);
+            type is ErrorType.StrictByVersion or ErrorType.AppStoreVersionProcessing
+                or ErrorType.AppStoreNewVersion or ErrorType.Maintenance);
         discordButton.Owner.SetActive(NopConstants.support_discord_url.Length > 0);
         fbButton.Owner.SetActive(NopConstants.support_facebook_url.Length > 0);
         supportButton.Owner.SetActive(NopConstants.support_site_url.Length > 0);
@@ -56,7 +59,8 @@ public sealed partial class NetworkErrorWindow
                 Offer("#network_error_btn_restart", OnRestart);
                 break;
         }
-        if (type == ErrorType.Maintenance && Locator.HasService<IServerLink>() && LoginHelper.TryGetLastSavedInPrefsLoginId() is { Length: > 0 } login)
+        if (type == ErrorType.Maintenance && Locator.HasService<IServerLink>()
+            && LoginHelper.TryGetLastSavedInPrefsLoginId() is { Length: > 0 } login)
             LumettaStatitsticsRequestsHandler.Instance.SendLoginIdOnMaintenance(login);
     }
 

@@ -154,10 +154,14 @@ public sealed partial class NetworkErrorWindow : SceneNode
         Locator.GetService<IGameStart>()?.RestartGame(reload: true);
     }
 
-    /// <summary>The game stays stopped behind the support window, so the error is shown again as soon as the player has read the thanks for a letter.</summary>
+    /// <summary>
+    /// The game stays stopped behind the support window, so the error is shown again as soon as the player has
+    /// read the thanks for a letter.
+    /// </summary>
     private void OnSupport(MvlError error)
     {
         LetGo();
-        WindowSwitcher.GoToSupportCheater(() => Initializer.WaitForOneFrame(() => Initializer.WaitForCondition(() => !FlyText.IsActive, () => Instance.ShowError(error))));
+        WindowSwitcher.GoToSupportCheater(() =>
+            Initializer.WaitForOneFrame(() => Initializer.WaitForCondition(() => !FlyText.IsActive, () => Instance.ShowError(error))));
     }
 }

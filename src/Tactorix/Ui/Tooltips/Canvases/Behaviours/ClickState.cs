@@ -1,6 +1,8 @@
 namespace Tactorix.Ui.Tooltips.Canvases.Behaviours;
 
-/// <summary>Takes press, release and click in that order. All tooltips share <see cref="Default"/>, so only the first to see a step reports it.</summary>
+/// <summary>
+/// Takes press, release and click in that order. All tooltips share <see cref="Default"/>, so only the first to see a step reports it.
+/// </summary>
 public sealed class ClickState
 {
     private State _state;

@@ -10,7 +10,8 @@ public abstract class HintBehaviourFactory : SettingsAsset
 
     private Constructors? _behaviourDict;
 
-    public static HintBehaviourFactory Instance => Resources.Load<HintBehaviourFactory>(Path) ?? throw new InvalidOperationException($"There is no {Path}");
+    public static HintBehaviourFactory Instance => Resources.Load<HintBehaviourFactory>(Path)
+        ?? throw new InvalidOperationException($"There is no {Path}");
 
     public static Constructors GetDefaultBehaviours() => new()
     {
@@ -20,7 +21,8 @@ public abstract class HintBehaviourFactory : SettingsAsset
     };
 
     /// <returns>Null for an unknown name.</returns>
-    public HintBehaviour? Create(string behaviourName, HintEventSystem eventSystem) => GetBehaviours().GetValueOrDefault(behaviourName)?.Invoke(eventSystem);
+    public HintBehaviour? Create(string behaviourName, HintEventSystem eventSystem) =>
+        GetBehaviours().GetValueOrDefault(behaviourName)?.Invoke(eventSystem);
 
     public Constructors GetBehaviours() => _behaviourDict ??= new(GetDefaultBehaviours().Concat(GetCustomBehaviours() ?? []));
 

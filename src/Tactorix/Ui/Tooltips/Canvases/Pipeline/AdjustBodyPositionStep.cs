@@ -2,7 +2,9 @@ using System.Numerics;
 
 namespace Tactorix.Ui.Tooltips.Canvases.Pipeline;
 
-/// <summary>Puts the body behind the arrow and slides it along the arrow's edge: onto the screen, or where a frozen source wants it.</summary>
+/// <summary>
+/// Puts the body behind the arrow and slides it along the arrow's edge: onto the screen, or where a frozen source wants it.
+/// </summary>
 public sealed class AdjustBodyPositionStep(HintEnvironmentBase environment) : ImmediateStep(environment)
 {
     protected override void Apply(HintRuntimeData data) => data.Body.AnchoredPosition = DefinePosition(data);
@@ -31,6 +33,7 @@ public sealed class AdjustBodyPositionStep(HintEnvironmentBase environment) : Im
         var at = side.Along(tip);
         var reach = side.Along(half);
         return side.WithAlong(centre, Slide(
-            at, at - sign * (reach - rightCorner), at + sign * (reach - leftCorner), side.Along(zone.Min) + reach, side.Along(zone.Max) - reach));
+            at, at - sign * (reach - rightCorner), at + sign * (reach - leftCorner),
+            side.Along(zone.Min) + reach, side.Along(zone.Max) - reach));
     }
 }

@@ -1,6 +1,8 @@
 namespace Tactorix.Ui.Tooltips.Canvases.Pipeline;
 
-/// <summary>One trigger for each side starts both the show and the hide animation; the state of the template's animator decides which.</summary>
+/// <summary>
+/// One trigger for each side starts both the show and the hide animation; the state of the template's animator decides which.
+/// </summary>
 public abstract class AnimationStepBase(HintEnvironmentBase environment) : HintStepBase<HintRuntimeData, HintRuntimeData>(environment)
 {
     private static readonly Dictionary<HintArrowDirection, int> AnimatorTriggers =
@@ -9,7 +11,8 @@ public abstract class AnimationStepBase(HintEnvironmentBase environment) : HintS
     /// <returns>False when no animation will report its end.</returns>
     protected static bool TryAnimate(HintRuntimeData data)
     {
-        if (data.PreviewMode || data.BlueprintInstance.Live() is not { Owner.ActiveInHierarchy: true } instance || instance.Animator.Live() is not { Enabled: true } animator)
+        if (data.PreviewMode || data.BlueprintInstance.Live() is not { Owner.ActiveInHierarchy: true } instance
+            || instance.Animator.Live() is not { Enabled: true } animator)
             return false;
         animator.SetTrigger(AnimatorTriggers[data.ArrowDirection]);
         return true;

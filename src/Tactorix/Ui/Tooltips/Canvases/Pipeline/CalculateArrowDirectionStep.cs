@@ -3,7 +3,9 @@ using static Tactorix.Ui.Tooltips.HintArrowDirection;
 
 namespace Tactorix.Ui.Tooltips.Canvases.Pipeline;
 
-/// <summary>Chooses the side of the arrow, puts its tip on the element's edge and turns it. Lengths are canvas units from the screen's centre.</summary>
+/// <summary>
+/// Chooses the side of the arrow, puts its tip on the element's edge and turns it. Lengths are canvas units from the screen's centre.
+/// </summary>
 public sealed class CalculateArrowDirectionStep(HintEnvironmentBase environment) : ImmediateStep(environment)
 {
     private const float Rounding = 0.01f;
@@ -11,7 +13,9 @@ public sealed class CalculateArrowDirectionStep(HintEnvironmentBase environment)
     /// <summary>The pivot that makes a tooltip grow out of its arrow's tip.</summary>
     public static Vector2 CalculatePivot(Vector2 arrowPoint, Vector2 screenSize) => arrowPoint / screenSize + new Vector2(0.5f);
 
-    /// <summary>The arrow's tip for one side, and the part of the zone that the body can use with the arrow's whole base on its edge.</summary>
+    /// <summary>
+    /// The arrow's tip for one side, and the part of the zone that the body can use with the arrow's whole base on its edge.
+    /// </summary>
     public static (Rect Region, Vector2 Point) CalculateArrowPosition(
         HintArrowDirection side, Rect source, Vector2 body, Vector2 arrow, float arrowPivotX, Vector2 offset, bool isRelative, Rect zone)
     {
@@ -58,7 +62,8 @@ public sealed class CalculateArrowDirectionStep(HintEnvironmentBase environment)
         data.SetArrowDirection(side);
 
         (Rect Region, Vector2 Point) Calculate(HintArrowDirection other) => CalculateArrowPosition(
-            other, element, body, data.Arrow.SizeDelta, data.Arrow.Pivot.X, source.Offset / Environment.PixelsPerUnit, source.OffsetIsRelative, zone);
+            other, element, body, data.Arrow.SizeDelta, data.Arrow.Pivot.X,
+            source.Offset / Environment.PixelsPerUnit, source.OffsetIsRelative, zone);
 
         Vector2 Spare(HintArrowDirection other) => Calculate(other).Region.Size - body;
     }
@@ -67,6 +72,7 @@ public sealed class CalculateArrowDirectionStep(HintEnvironmentBase environment)
     {
         var world = HintGeometry.WorldRect(data.SourceRect);
         var depth = data.SourceRect.Position.Z;
-        return Rect.FromMinMax(Environment.ToCanvas(data.Source, new(world.Min, depth)), Environment.ToCanvas(data.Source, new(world.Max, depth)));
+        return Rect.FromMinMax(
+            Environment.ToCanvas(data.Source, new(world.Min, depth)), Environment.ToCanvas(data.Source, new(world.Max, depth)));
     }
 }

@@ -1,6 +1,8 @@
 namespace Tactorix.Ui.Tooltips.Canvases.Pipeline;
 
-/// <summary>A chain of steps, each of which hands its output to the next. Steps that resolve at once run inside <see cref="Execute"/>.</summary>
+/// <summary>
+/// A chain of steps, each of which hands its output to the next. Steps that resolve at once run inside <see cref="Execute"/>.
+/// </summary>
 public sealed class HintPipeline<TInput>
 {
     private IHintPipelineHeadStep<TInput>? _head;
@@ -67,7 +69,8 @@ public abstract class HintStepInOut<TInput, TOutput> : HintStepIn<TInput>
 }
 
 /// <summary>A step that is built once and reused: each run gets a new <see cref="StepPromise"/>.</summary>
-public abstract class HintStepBase<TInput, TOutput>(HintEnvironmentBase environment) : HintStepInOut<TInput, TOutput>, IHintPipelineHeadStep<TInput>
+public abstract class HintStepBase<TInput, TOutput>(HintEnvironmentBase environment)
+    : HintStepInOut<TInput, TOutput>, IHintPipelineHeadStep<TInput>
 {
     protected HintEnvironmentBase Environment => environment;
 

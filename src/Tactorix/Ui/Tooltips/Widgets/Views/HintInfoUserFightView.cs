@@ -33,7 +33,8 @@ public sealed class HintInfoUserFightView : HintView<IParticipant>
 
         var size = CalculateAbsoluteSize();
         var synergies = HintContents.ActiveSynergies(monsters);
-        _synergyElements.Fill(Math.Min(synergies.Count, (int)(size.X / _synergyGrid.CellWidth)), (element, i) => element.Init(synergies[i], null, null));
+        _synergyElements.Fill(
+            Math.Min(synergies.Count, (int)(size.X / _synergyGrid.CellWidth)), (element, i) => element.Init(synergies[i], null, null));
         _synergyGrid.Reposition();
         _mightLabel.Text = HintContents.Text(model.GetArmyMight());
         _bgWidget.Width = (int)size.X;

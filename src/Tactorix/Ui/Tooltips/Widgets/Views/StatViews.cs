@@ -60,7 +60,8 @@ public sealed class HintOneStatView : HintView<HintOneStatModel>
         statNameGrid.Reposition();
     }
 
-    protected override Vector2 CalculateAbsoluteSize() => WidgetTools.AbsoluteBounds(statItems[0].Transform).Size.AsVector2() * new Vector2(1, statItems.Count);
+    protected override Vector2 CalculateAbsoluteSize() =>
+        WidgetTools.AbsoluteBounds(statItems[0].Transform).Size.AsVector2() * new Vector2(1, statItems.Count);
 }
 
 /// <summary>A name and a coloured value.</summary>

@@ -24,7 +24,9 @@ public sealed class SynergyEntryElement : SceneNode
         requiredCount.Text = HintContents.Text(requiredUnits);
         skillDescription.Text = _descriptionCreator.Localize(synergyData, level);
         mainWidget.Alpha = active ? 1 : inactiveAlpha;
-        skillDescription.Transform.LocalPosition = skillDescription.LineCount > 1 ? twoOrMoreLinesDescriptionPosition : oneLineDescriptionPosition;
+        skillDescription.Transform.LocalPosition = skillDescription.LineCount > 1
+            ? twoOrMoreLinesDescriptionPosition
+            : oneLineDescriptionPosition;
     }
 
     internal static Vector2 BoundsOf(LabelWidget description) => new(description.Width + 20, Math.Max(30, description.Height));

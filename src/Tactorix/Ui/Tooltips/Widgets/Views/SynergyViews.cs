@@ -44,7 +44,9 @@ public class HintSynergyView : HintView<SynergyExportData>
 
     protected override Vector2 CalculateAbsoluteSize() => new(
         MathF.Max(synergyDescr.Width, synergyElements.Max(row => row.Bounds.X)),
-        DescrShift + (synergyDescr.Owner.ActiveSelf ? synergyDescr.Height : 0) + additionalHeight + synergyIcon.height + literarySynergyName.Height
+        DescrShift + (synergyDescr.Owner.ActiveSelf
+            ? synergyDescr.Height
+            : 0) + additionalHeight + synergyIcon.height + literarySynergyName.Height
             + RowSlack * synergyElements.Where(row => row.Owner.ActiveSelf).Sum(row => row.Bounds.Y + skillsGrid.Padding.Y));
 }
 
@@ -62,7 +64,8 @@ public sealed class HintBattleSynergyView : HintSynergyView
         var battle = Locator.GetService<IBattleController>();
         var members = battle?.GetCurrentMatch() == null ? [] : model.synergy.EligibleMonsters.ToList();
         _portraitElements.Fill(members.Count, (portrait, i) => portrait.Init(battle!, members[i], model.ArmySide));
-        monstersGrid.CustomOrder = (one, other) => other.Get<SynergyMonsterPortraitElement>()!.CompareTo(one.Get<SynergyMonsterPortraitElement>());
+        monstersGrid.CustomOrder = (one, other) =>
+            other.Get<SynergyMonsterPortraitElement>()!.CompareTo(one.Get<SynergyMonsterPortraitElement>());
         monstersGrid.Reposition();
         DescrShift = MONSTER_GRID_BEGIN_OFFSET + monstersGrid.CellHeight * MathF.Ceiling((float)members.Count / monstersGrid.MaxPerLine);
         base.InitContents(model);
@@ -111,7 +114,11 @@ public class HintWarlordSynergyViewOld : HintView<WarlordSynergyData>
     protected override Vector2 CalculateAbsoluteSize()
     {
         var bounds = SynergyEntryElement.BoundsOf(_synergyDescription);
-        return bounds with { Y = _additionalHeight + _warlordElement.height + _warlordText.Height + HintSynergyView.RowSlack * (bounds.Y + _skillsGrid.Padding.Y) };
+        return bounds with
+        {
+            Y = _additionalHeight + _warlordElement.height + _warlordText.Height
+                + HintSynergyView.RowSlack * (bounds.Y + _skillsGrid.Padding.Y),
+        };
     }
 }
 

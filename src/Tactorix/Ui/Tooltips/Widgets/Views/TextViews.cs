@@ -97,7 +97,8 @@ public class HintSkillInfoView : HintTextView<HintSkillInfoModel>
         foilGrid.Reposition();
     }
 
-    protected override Vector2 CalculateAbsoluteSize() => new(hintText.Width, hintText.Height + (int)TitleAboveText + (_isFoiled ? foilOffset : notFoilOffset));
+    protected override Vector2 CalculateAbsoluteSize() =>
+        new(hintText.Width, hintText.Height + (int)TitleAboveText + (_isFoiled ? foilOffset : notFoilOffset));
 }
 
 public sealed class HintSkillInfoMonsterWindowView : HintSkillInfoView;
