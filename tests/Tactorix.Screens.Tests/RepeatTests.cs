@@ -40,10 +40,12 @@ public sealed class RepeatTests
                 game.Step(1 / 20f);
             }
             var host = (HeadlessHost)game.Host;
-            (host.Minimised, host.Focused) = (true, false);
+            host.Minimised = true;
+            host.Focused = false;
             game.Step();
             game.Skip(TimeSpan.FromSeconds(20));
-            (host.Minimised, host.Focused) = (false, true);
+            host.Minimised = false;
+            host.Focused = true;
         }
         Assert.Contains(messages, message => message.Contains("JoinMatch", StringComparison.Ordinal));
         return messages;

@@ -55,7 +55,8 @@ internal static class Ribbon
             var across = Vector3.Normalize(new(-along.Y, along.X, 0)) / 2;
             if (!begun)
             {
-                (begun, color) = (true, look.ColorAt(0));
+                begun = true;
+                color = look.ColorAt(0);
                 (left, right) = (head + across * look.WidthAt(0), head - across * look.WidthAt(0));
             }
             var share = (now - next.Time) / seconds;

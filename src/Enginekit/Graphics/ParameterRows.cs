@@ -50,7 +50,8 @@ internal sealed class ParameterRows
             return false;
         _clips[clip] = number = (byte)(_clips.Count + 1);
         var row = Change(number);
-        (row[EffectRow.Length], row[EffectRow.Length + 1]) = (clip.Edges, clip.Softness);
+        row[EffectRow.Length] = clip.Edges;
+        row[EffectRow.Length + 1] = clip.Softness;
         return true;
     }
 

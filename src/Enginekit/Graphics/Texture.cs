@@ -163,8 +163,8 @@ public sealed class Texture : SceneObject
         var levels = _file == null ? MakeLevels() : 0;
         if (ReferenceEquals(_gpu, gpu))
             gpu.DropTexture(_id);
-        (_gpu, _id) =
-            (gpu, _file != null ? gpu.AddTexture(_file) : gpu.AddTexture(Width, Height, _pixels.Span, levels, _use == TextureUse.Glyphs));
+        _id = _file != null ? gpu.AddTexture(_file) : gpu.AddTexture(Width, Height, _pixels.Span, levels, _use == TextureUse.Glyphs);
+        _gpu = gpu;
         Sent.Add(this);
         _changed = false;
         if (!Readable)

@@ -18,7 +18,10 @@ public static class DebugLabels
         if (Written.Count == Blocks.Count)
             Blocks.Add(new() { Align = TextAlign.Top });
         var block = Blocks[Written.Count];
-        (block.Font, block.Size, block.Text, block.Box) = (font, size, text, area.Size);
+        block.Font = font;
+        block.Size = size;
+        block.Text = text;
+        block.Box = area.Size;
         if (block.Size2D.X > area.Width)
             block.Size *= area.Width / block.Size2D.X;
         Written.Add((block, color, new(area.X, Screen.Height - area.Y - area.Height)));

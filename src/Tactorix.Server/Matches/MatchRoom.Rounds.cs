@@ -23,7 +23,8 @@ internal sealed partial class MatchRoom
 
     public void InvokeOnPhaseStarted(RoundPhasesData currentPhase)
     {
-        (_phase, _phaseStart) = (currentPhase, _time.GetTimestamp());
+        _phase = currentPhase;
+        _phaseStart = _time.GetTimestamp();
         var duration = currentPhase.duration;
         switch (currentPhase.currentPhase)
         {

@@ -22,7 +22,10 @@ internal sealed class Profile
         Redeem = row.GetString(1);
         Created = row.GetString(2);
         Country = row.GetString(3);
-        (AbTest, IsTester, Revision, LastVisit) = (row.GetString(4), row.GetBoolean(5), row.GetInt32(6), row.GetString(7));
+        AbTest = row.GetString(4);
+        IsTester = row.GetBoolean(5);
+        Revision = row.GetInt32(6);
+        LastVisit = row.GetString(7);
         Bits = TryRead<JsonObject>("bits", row.GetString(8)) ?? BrokenBits.Salvage(row.GetString(8));
         Pvp = TryRead<PvpRecord>("pvp", row.GetString(9)) ?? new() { player = { fame = row.GetInt32(10) } };
     }

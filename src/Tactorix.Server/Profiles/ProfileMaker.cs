@@ -54,8 +54,9 @@ internal sealed class ProfileMaker(ServerOptions options, LiveContent content)
     /// <summary>Testers begin behind them and the newcomer's games: the final lesson and all above it in the table.</summary>
     private void EndFirstLessons(JsonObject bit)
     {
-        (bit["newbie_step"], bit["newbie_complete"], bit["is_completed"]) =
-            (content.Now.Columns<NewbieFlowConfigData>("NewbieFlow").id.Count, true, true);
+        bit["newbie_step"] = content.Now.Columns<NewbieFlowConfigData>("NewbieFlow").id.Count;
+        bit["newbie_complete"] = true;
+        bit["is_completed"] = true;
         var table = content.Now.Columns<TutorialConfigData>("Tutorial");
         foreach (var id in table.id.Take(table.is_final_tutor.IndexOf("true") + 1))
             bit.Map("tutorials")[id] = new JsonObject { ["current_step"] = 0, ["is_complete"] = true, ["is_applied"] = true };

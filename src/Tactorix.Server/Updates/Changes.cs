@@ -17,7 +17,10 @@ internal sealed record Changes(Db Db, Profile Profile, ContentSet Content, strin
         var isNew = Profile.Peek(name) == null;
         var bit = Profile.Bit(name, Made);
         if (isNew && name == "NameBit")
-            (bit["currentAvatar"], bit["currentArena"]) = (FirstLooks.Of(Content).Avatar, FirstLooks.Of(Content).Arena);
+        {
+            bit["currentAvatar"] = FirstLooks.Of(Content).Avatar;
+            bit["currentArena"] = FirstLooks.Of(Content).Arena;
+        }
         return bit;
     }
 

@@ -48,7 +48,10 @@ internal static class Subscriptions
         if (Read(collected) >= Read(Json.Text(known["finish"])))
             all.Remove(id);
         else
-            (known["rewards_to_collect"], known["last_applied"]) = (0, collected);
+        {
+            known["rewards_to_collect"] = 0;
+            known["last_applied"] = collected;
+        }
     }
 
     /// <summary>How often the hour of the daily chest came strictly between the two times.</summary>

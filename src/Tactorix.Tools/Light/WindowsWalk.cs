@@ -27,7 +27,10 @@ internal sealed partial class WindowsWalk
     /// <param name="names">How those begin that are wanted; empty for all.</param>
     public WindowsWalk(ServedGame game, SdlHost host, TextWriter report, IReadOnlyList<string> names)
     {
-        (_game, _host, _report, _names) = (game, host, report, names);
+        _game = game;
+        _host = host;
+        _report = report;
+        _names = names;
         game.Stepped += EndFrame;
     }
 
@@ -59,7 +62,9 @@ internal sealed partial class WindowsWalk
             {
                 Close(below);
                 leadThere?.Invoke();
-                (_longestGame, _longestFrame, _frameStart) = (0, 0, MainThread.ProcessorTime);
+                _longestGame = 0;
+                _longestFrame = 0;
+                _frameStart = MainThread.ProcessorTime;
                 open();
                 _game.UntilShown<T>();
                 _game.Rest(0.5f, ServedGame.Frame);

@@ -77,7 +77,8 @@ internal sealed class MatchPictures
         var phase = match.GetTurnController().GetCurrentPhase()?.PhaseType ?? PhaseType.Empty;
         if (phase == _phase || phase == PhaseType.Empty)
             return;
-        (_phase, _round) = (phase, match.GetTurnController().GetCurrentRound()?.GetRoundNumber() ?? 0);
+        _phase = phase;
+        _round = match.GetTurnController().GetCurrentRound()?.GetRoundNumber() ?? 0;
         After(phase == PhaseType.Battle ? 4 * Delay : Delay, () =>
         {
             Save(phase.ToString());

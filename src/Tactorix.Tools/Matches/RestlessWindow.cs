@@ -38,7 +38,9 @@ internal sealed class RestlessWindow(HeadlessHost host, int seed)
         }
         else
         {
-            (host.Minimised, host.Focused, _framesAway) = (true, false, _random.Next(1, 200));
+            host.Minimised = true;
+            host.Focused = false;
+            _framesAway = _random.Next(1, 200);
             Pauses++;
         }
         return frame;

@@ -56,7 +56,8 @@ internal sealed class ArenaPreview : IPreviewKind
             if (atlas.GetSprite(Layers[i]) is not { } sprite)
                 continue;
             var layer = new SceneItem(Layers[i], place).Add<SpriteRenderer>();
-            (layer.Sprite, layer.SortingOrder) = (sprite, Layers[i].StartsWith("near", StringComparison.Ordinal) ? 90 : i - Layers.Length);
+            layer.Sprite = sprite;
+            layer.SortingOrder = Layers[i].StartsWith("near", StringComparison.Ordinal) ? 90 : i - Layers.Length;
         }
     }
 

@@ -27,7 +27,8 @@ internal sealed class AtlasPreview : IPreviewKind
             var shown = new SceneItem(sprite.Name, stage.Root).Add<SpriteRenderer>();
             shown.Sprite = sprite;
             shown.Transform.LocalPosition = new(at.X - rect.X, at.Y - rect.Max.Y, 0);
-            (at.X, high) = (at.X + rect.Width + Gap, MathF.Max(high, rect.Height));
+            at.X += rect.Width + Gap;
+            high = MathF.Max(high, rect.Height);
         }
         return true;
     }

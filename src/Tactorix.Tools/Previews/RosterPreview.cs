@@ -72,7 +72,8 @@ internal sealed class RosterPreview : IPreviewKind
     {
         var at = new Vector3(place.X * Cell.X, -place.Y * Cell.Y, 0);
         var disc = new SceneItem("Disc", stage.Root).Add<SpriteRenderer>();
-        (disc.Sprite, disc.Color) = (Resources.Load<SpriteAtlas>("Atlases/ui")!.GetSprite("disc"), ((Color)color).WithAlpha(0.55f));
+        disc.Sprite = Resources.Load<SpriteAtlas>("Atlases/ui")!.GetSprite("disc");
+        disc.Color = ((Color)color).WithAlpha(0.55f);
         disc.Transform.LocalPosition = at + new Vector3(0, 105 * size, 0);
         disc.Transform.LocalScale = new(3.1f * size);
         Place(who, at, 0.9f * size, stage);

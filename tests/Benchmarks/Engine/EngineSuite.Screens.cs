@@ -66,7 +66,10 @@ public sealed partial class EngineSuite
         back.Height = 56;
         ((BoxCollider)button.AddQuietly(typeof(BoxCollider))).Size = new(66, 56, 0);
         var label = (LabelWidget)new SceneItem("Label", button, null, active: true).AddQuietly(typeof(LabelWidget));
-        (label.BitmapFont, label.Text, label.Width, label.FontSize) = (Letters, TextOf(i), 60, 12 + i % 5 * 2);
+        label.BitmapFont = Letters;
+        label.Text = TextOf(i);
+        label.Width = 60;
+        label.FontSize = 12 + i % 5 * 2;
         label.EffectStyle = LabelEffect.Outline;
         label.Depth = 1;
     }
@@ -78,7 +81,9 @@ public sealed partial class EngineSuite
         button.Rect.SizeDelta = new(94, 74);
         button.Sprite = Sprite.Create(Picture);
         var label = (CanvasText)new SceneItem("Label", button.Item, null, active: true).AddQuietly(typeof(CanvasText));
-        (label.Font, label.Text, label.FontSize) = (Letters, TextOf(i), 17 + i % 5 * 3);
+        label.Font = Letters;
+        label.Text = TextOf(i);
+        label.FontSize = 17 + i % 5 * 3;
         var look = new Material(Letters.Material);
         look.Set("_OutlineColor", Color.Black);
         look.Set("_OutlineWidth", 0.1f);

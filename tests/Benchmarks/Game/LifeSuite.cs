@@ -80,7 +80,10 @@ public sealed partial class LifeSuite : Suite
         using var old = Wake(oldFolder, oldDay);
         var (youngStart, oldStart) = (double.MaxValue, double.MaxValue);
         for (var i = 0; i < Starts; i++)
-            (youngStart, oldStart) = (Math.Min(youngStart, Start(young)), Math.Min(oldStart, Start(old)));
+        {
+            youngStart = Math.Min(youngStart, Start(young));
+            oldStart = Math.Min(oldStart, Start(old));
+        }
         var (youngSize, oldSize) = (Weigh(young), Weigh(old));
         Console.SetOut(report);
         Console.WriteLine(string.Create(

@@ -19,8 +19,9 @@ public sealed class MapTests : ScreenTest
         var drag = Under(camera.Transform, 0).Add<MapElementsDrag>();
         Under(drag.Transform, 0).Transform.Name = "LeftAnchor";
         Under(drag.Transform, 0).Transform.Name = "RightAnchor";
-        (drag.TopLeftPoint, drag.BottomRightPoint, drag.usingCamera) =
-            (Under(map, -Free - Margin).Transform, Under(map, Free + Margin).Transform, camera);
+        drag.TopLeftPoint = Under(map, -Free - Margin).Transform;
+        drag.BottomRightPoint = Under(map, Free + Margin).Transform;
+        drag.usingCamera = camera;
         Pull(left, right);
         Assert.Equal(-Free, camera.Transform.Position.X, 1e-4f);
         Pull(right, left);

@@ -101,7 +101,8 @@ public sealed class OfferTests : ShopTest
         {
             var offers = profile.Bits["BundleBit"]!["actual_bundle_groups"]!["daily"]!["bundles"]!.AsObject();
             var reward = offers.First(offer => offer.Key.StartsWith("B10_")).Value!["rewards"]![0]!;
-            (reward["type"], reward["id"]) = (type, id);
+            reward["type"] = type;
+            reward["id"] = id;
         });
         var gold = Gold;
         Buy("daily", 10);

@@ -50,7 +50,10 @@ internal sealed class Trimmer(PageStore pages, ParameterCopy rows, CallList into
         {
             var print = new Footprint(shapes[i], vertices, _window);
             if (_veil < 0 && isWhole && IsVeil(shapes[i], print))
-                (_veil, veil) = (i, ChecksumOf(shapes[i], print));
+            {
+                _veil = i;
+                veil = ChecksumOf(shapes[i], print);
+            }
             Survey(shapes[i], print, isBehind: i < _veil);
         }
         if (!isWhole)

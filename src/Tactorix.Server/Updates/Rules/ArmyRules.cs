@@ -19,7 +19,8 @@ internal static class ArmyRules
                 changes.Breaches.Add("a monster promoted beyond its league");
             monster.Raise("souls", -action.Number("promote_souls"));
             monster["promote_power"] = action.Find("monster_power")?.DeepClone();
-            (monster["equip_power"], monster["equip_set_multiplier"]) = (0, 1.0);
+            monster["equip_power"] = 0;
+            monster["equip_set_multiplier"] = 1.0;
             NoteMight(changes, action);
         },
         [UpdateActionType.EnableToPromote] = (changes, action) =>

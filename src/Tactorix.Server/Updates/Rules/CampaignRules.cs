@@ -34,7 +34,9 @@ internal static class CampaignRules
             var bit = changes.Bit("IdleRewardsBit");
             bit["CurrentRewards"] = action.Map("generated_rewards").DeepClone();
             bit["RefreshTime"] = Json.Date(action.Text("refresh_time"));
-            (bit["ClaimedRewards"], bit["CurrentPlaytime"], bit["TotalPlaytime"]) = (new JsonArray(), 0, 0);
+            bit["ClaimedRewards"] = new JsonArray();
+            bit["CurrentPlaytime"] = 0;
+            bit["TotalPlaytime"] = 0;
         },
         [UpdateActionType.ClaimIdleReward] = (changes, action) =>
         {
@@ -52,7 +54,8 @@ internal static class CampaignRules
         {
             var trophy = SaveBits.Make("TrophyBit", changes.Now);
             changes.Profile.Bits["TrophyBit"] = trophy;
-            (trophy["trophy_id"], trophy["start_datetime"]) = (action.Number("trophy_id"), Json.Date(action.Text("update_time")));
+            trophy["trophy_id"] = action.Number("trophy_id");
+            trophy["start_datetime"] = Json.Date(action.Text("update_time"));
         },
         [UpdateActionType.TrophyClaim] = (changes, action) =>
         {

@@ -97,7 +97,10 @@ internal static class EventRules
             {
                 record["bought_times"] = isChain ? Json.Number(record["bought_times"]) : 0;
                 if (!isChain)
-                    (record["is_regenerated"], record["unique_id"]) = (true, uid);
+                {
+                    record["is_regenerated"] = true;
+                    record["unique_id"] = uid;
+                }
             }
         return new() { ["start"] = action.Time, ["is_seen"] = false, ["refresh"] = action.Time, ["lots"] = lots };
     }

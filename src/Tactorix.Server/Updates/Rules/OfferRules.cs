@@ -69,7 +69,11 @@ internal static class OfferRules
     {
         foreach (var (uid, offer) in group.Map("bundles"))
             if (offer is JsonObject record)
-                (record["shown_times"], record["buy_times"], record["UniqueId"]) = (0, 0, uid);
+            {
+                record["shown_times"] = 0;
+                record["buy_times"] = 0;
+                record["UniqueId"] = uid;
+            }
         bit.Map("actual_bundle_groups")[type] = group;
         var generated = bit.Map("generated_groups").Map(type);
         generated.Raise("gen_times", 1);

@@ -41,7 +41,10 @@ public sealed class BlurAndFog : EffectsScene
         Step("fog", () =>
         {
             var fog = Camera.All[0].Owner.Add<CameraFog>();
-            (fog.fog, fog.fogColor, fog.fogDensity, fog.fogMode) = (true, new(0.93f, 0.9f, 0.98f), 0.002f, FogMode.ExponentialSquared);
+            fog.fog = true;
+            fog.fogColor = new(0.93f, 0.9f, 0.98f);
+            fog.fogDensity = 0.002f;
+            fog.fogMode = FogMode.ExponentialSquared;
         }, 1);
     }
 }

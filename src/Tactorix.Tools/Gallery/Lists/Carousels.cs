@@ -50,7 +50,9 @@ public sealed class Carousels : ListScene
             (holder.Add<PrizeCarousel>(), holder.Add<PrizeClipper>(), View.Transform.Child("Grid/Slot")!.Owner.Add<Slot>());
         clipper.scroll = View;
         clipper.objectSize = new(156, 190);
-        (carousel.scroll, carousel.grid, carousel.sceneItemClipperPool) = (View, slot.GetInParents<WidgetGrid>()!, clipper);
+        carousel.scroll = View;
+        carousel.grid = slot.GetInParents<WidgetGrid>()!;
+        carousel.sceneItemClipperPool = clipper;
         carousel.visualAdapters = [slot];
         carousel.defaultVisualAdapter = slot;
         holder.SetActive(true);

@@ -13,7 +13,9 @@ public sealed class WidgetLabels : GalleryScene
         Add("Old Brockwyn · Кухонная битва · 台所の戦い", 0, 160, 22);
         Add("-248  [C][5fbf3a]+96[-][/C]  [C][ff7a5c]Critical![-][/C]  +5[coin]  12[gem]", 0, 120, 24);
         var shadow = Add("A soft shadow", -330, 70, 20);
-        (shadow.EffectStyle, shadow.EffectDistance, shadow.EffectColor) = (LabelEffect.Shadow, new(2, 3), Ink.WithAlpha(0.6f));
+        shadow.EffectStyle = LabelEffect.Shadow;
+        shadow.EffectDistance = new(2, 3);
+        shadow.EffectColor = Ink.WithAlpha(0.6f);
         var plain = Add("Running text has no outline. It wraps at the widget's width and stays crisp at every size.", 0, 50, 16, 260, 70);
         plain.EffectStyle = LabelEffect.None;
         plain.BitmapFont = Resources.Load<Font>("Fonts/Body");

@@ -39,7 +39,9 @@ public sealed class Hints : GalleryScene
         MonsterPortraitsLoader.Instance!.GetPortrait("crumbtail")!.ApplyToSprite(picture);
         picture.RaycastTarget = true;
         var words = face.Owner.Add<HintResourceInfoInitializer>();
-        (words._text, words._description, words._infoHint) = ("Crumbtail", "Knows where the biscuits are.", face.Owner.Add<HintSource>());
+        words._text = "Crumbtail";
+        words._description = "Knows where the biscuits are.";
+        words._infoHint = face.Owner.Add<HintSource>();
         MyUtil.SetLayerRecursively(face.Owner, WindowManager.instance.Owner.Layer);
         MyUtil.SetLayerRecursively(panel.Owner, WindowManager.instance.Owner.Layer);
         MyUtil.SetLayerRecursively(button.Owner, WindowManager.instance.Owner.Layer);

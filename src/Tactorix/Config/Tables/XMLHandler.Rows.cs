@@ -82,7 +82,10 @@ public abstract partial class XMLHandler
         var (values, present, count) = (new object?[names.Count], new string?[names.Count], 0);
         foreach (var name in names)
             if (row.TryGetProperty(name, out var value))
-                (values[count], present[count++]) = (cell(value), name);
+            {
+                values[count] = cell(value);
+                present[count++] = name;
+            }
         return new MyDataRow(values, present);
     }
 }

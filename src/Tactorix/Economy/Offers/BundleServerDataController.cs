@@ -139,7 +139,8 @@ public sealed class BundleGroupDeliveryData(BundleGroupSaveData group) : IClonea
     public object Clone()
     {
         var clone = (BundleGroupDeliveryData)MemberwiseClone();
-        (clone.bundles, clone.end_trigger_info) = (new(bundles), (BundleGroupEndTriggersInfo?)end_trigger_info?.Clone());
+        clone.bundles = new(bundles);
+        clone.end_trigger_info = (BundleGroupEndTriggersInfo?)end_trigger_info?.Clone();
         return clone;
     }
 }

@@ -55,7 +55,8 @@ public static class MatchFrames
     private static void CheckShape(MessagePackReader reader)
     {
         Span<int> left = stackalloc int[DeepestRequest]; // values to come, by depth
-        (left[0], var depth) = (1, 0);
+        left[0] = 1;
+        var depth = 0;
         while (depth >= 0)
         {
             if (left[depth]-- == 0)

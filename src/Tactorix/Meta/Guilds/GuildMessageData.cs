@@ -89,7 +89,10 @@ public sealed class GuildMessageData : MessageData
         postedAt = data.posted_at;
         profileId = data.profile_id;
         NameBit = data.NameBit;
-        (text, cleanText, type, mode) = (data.text, data.clean_text, MessageTypeUtils.ParseType(data.type), MessageMode.Guild);
+        text = data.text;
+        cleanText = data.clean_text;
+        type = MessageTypeUtils.ParseType(data.type);
+        mode = MessageMode.Guild;
         role = GuildMemberRoleUtils.ParseRole(data.role);
     }
 

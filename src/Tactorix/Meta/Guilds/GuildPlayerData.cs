@@ -14,7 +14,8 @@ public class GuildPlayerData : IComparable<GuildPlayerData>
 {
     public GuildPlayerData(GuildPlayerDataInternal data)
     {
-        (Id, type) = (data.id, GuildPlayerTypeUtils.ParseType(data.type));
+        Id = data.id;
+        type = GuildPlayerTypeUtils.ParseType(data.type);
         Update(data);
     }
 

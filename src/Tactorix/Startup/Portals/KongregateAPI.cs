@@ -97,8 +97,10 @@ public sealed class KongregateAPI : SceneNode, IKongregateShop
             Web.Live()?.SetNeedToLogInState(ShowSignIn);
             return;
         }
-        (_userId, _username, _authtok, _gameId) =
-            (id.ToString(CultureInfo.InvariantCulture), name, token, fields.ElementAtOrDefault(3) ?? "");
+        _userId = id.ToString(CultureInfo.InvariantCulture);
+        _username = name;
+        _authtok = token;
+        _gameId = fields.ElementAtOrDefault(3) ?? "";
         Log.Info("setLoadingScreenState SetAuthorizedState");
         Web.Live()?.SetAuthorizedState();
     }

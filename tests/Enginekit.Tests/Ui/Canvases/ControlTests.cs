@@ -9,7 +9,9 @@ public sealed class ControlTests : CanvasTest
     {
         var slider = Add<CanvasSlider>(Canvas, width: 200, height: 20);
         slider.Owner.Add<CanvasImage>();
-        (slider.Min, slider.Max, slider.Handle) = (10, 30, Item(slider, "Handle", width: 20));
+        slider.Min = 10;
+        slider.Max = 30;
+        slider.Handle = Item(slider, "Handle", width: 20);
         var told = new List<float>();
         slider.ValueChanged += told.Add;
         Drag(new(-50, 0), new(100, 0), frames: 2);
@@ -24,7 +26,8 @@ public sealed class ControlTests : CanvasTest
     {
         var field = Add<CanvasInput>(Canvas, width: 200, height: 40);
         field.Owner.Add<CanvasImage>();
-        (field.Label, field.Placeholder) = (Add<CanvasText>(field, width: 200), Add<CanvasText>(field));
+        field.Label = Add<CanvasText>(field, width: 200);
+        field.Placeholder = Add<CanvasText>(field);
         field.Label.Font = Font.BuiltIn("Roboto-Bold");
         field.CharacterLimit = 6;
         field.Validator = (_, _, c) => char.IsDigit(c) ? '\0' : c;
@@ -48,7 +51,8 @@ public sealed class ControlTests : CanvasTest
     public void A_field_of_several_lines_follows_its_cursor()
     {
         var field = Add<CanvasInput>(Canvas, width: 200, height: 60);
-        (field.MultiLine, field.Label) = (true, Add<CanvasText>(field, width: 200, height: 60));
+        field.MultiLine = true;
+        field.Label = Add<CanvasText>(field, width: 200, height: 60);
         field.Label.Font = Font.BuiltIn("Roboto-Bold");
         field.Label.Align = TextAlign.TopLeft;
         field.Label.FontSize = 20;

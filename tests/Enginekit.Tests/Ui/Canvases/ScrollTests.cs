@@ -200,7 +200,9 @@ public sealed class ScrollTests : CanvasTest, IRecyclingSource
     private RecyclingList MakeList()
     {
         var list = Add<RecyclingList>(Canvas, "List", width: 300, height: 300);
-        (list.Horizontal, list.Content, list.Source) = (true, Item(list, "Content"), this);
+        list.Horizontal = true;
+        list.Content = Item(list, "Content");
+        list.Source = this;
         list.Cell = Item(list.Content, "Row", width: 50, height: 50);
         list.Cell.Owner.Add<Row>();
         return list;

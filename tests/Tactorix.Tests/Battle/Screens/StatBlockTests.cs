@@ -22,7 +22,9 @@ public sealed class StatBlockTests : MonsterTest
     public void Parts_of_a_stat_add_up_by_their_look(BuffType type, string value, string expected)
     {
         var line = Place<StatBuffInfoItem>();
-        (line.valueTF, line.nameTF, line._buffType) = (Label(), Label(), type);
+        line.valueTF = Label();
+        line.nameTF = Label();
+        line._buffType = type;
         line.Init(value);
         Assert.Equal(expected, line.valueTF.Text);
     }
@@ -48,8 +50,10 @@ public sealed class StatBlockTests : MonsterTest
     {
         var (first, second) = (Monster(Mage), Monster(Mage));
         var frame = Place<MonsterStatsFrame>();
-        (frame.mightTF, frame.mightBaseSprite, frame.mightFoilSprite, frame.mightAnimator) =
-            (Label(), new("base"), new("foil"), Place<Animator>());
+        frame.mightTF = Label();
+        frame.mightBaseSprite = new("base");
+        frame.mightFoilSprite = new("foil");
+        frame.mightAnimator = Place<Animator>();
         frame.mightAnimator.Enabled = false;
         frame.Init(first, isMonsterInfo: true);
         frame.Init(second, isMonsterInfo: true);
@@ -64,8 +68,14 @@ public sealed class StatBlockTests : MonsterTest
     private static MonsterStatItem Row(StatType stat)
     {
         var row = Place<MonsterStatItem>();
-        (row.statType, row.icon, row.foilIcon, row.animator) = (stat, Place<SpriteWidget>(), Place<SpriteWidget>(), Place<Animator>());
-        (row.valueTF, row.valueBonusTF, row.foilValueTF, row.foilBonusTF) = (Label(), Label(), Label(), Label());
+        row.statType = stat;
+        row.icon = Place<SpriteWidget>();
+        row.foilIcon = Place<SpriteWidget>();
+        row.animator = Place<Animator>();
+        row.valueTF = Label();
+        row.valueBonusTF = Label();
+        row.foilValueTF = Label();
+        row.foilBonusTF = Label();
         return row;
     }
 }

@@ -18,10 +18,15 @@ public sealed class DragTests : GameTest
     {
         Place<MonsterActionListener>();
         MonsterActionListener.SetMonsterActionsEnabled(true);
-        (_camera, _list, _slots) = (new SceneItem("UI_Camera").Add<Camera>(), Area("list", -100), Area("slots", 100));
+        _camera = new SceneItem("UI_Camera").Add<Camera>();
+        _list = Area("list", -100);
+        _slots = Area("slots", 100);
         _camera.Orthographic = true;
         _camera.OrthoSize = 360;
-        (_a, _b, _x, _y) = (Make("a", _list, A), Make("b", _list, B), Make("x", _slots, X), Make("y", _slots, Y));
+        _a = Make("a", _list, A);
+        _b = Make("b", _list, B);
+        _x = Make("x", _slots, X);
+        _y = Make("y", _slots, Y);
     }
 
     public static TheoryData<string, Vector2, Vector2, string> Drops => new()

@@ -82,7 +82,8 @@ public sealed partial class BattlefieldWindow
             return;
         _fightVisualQueue.Clear();
         _fightVisualQueue = new(); // an animation that was interrupted may never end, and would block the next match
-        (_matchEndedLock, _onMatchEndLockRelease) = (false, null);
+        _matchEndedLock = false;
+        _onMatchEndLockRelease = null;
         _resetPlayerList |= !_isPve;
         _isInited = false;
         Follow(null);
@@ -106,7 +107,8 @@ public sealed partial class BattlefieldWindow
             other.OnLose -= _onLose;
             other.OnMonsterMerged -= _onMerged;
         }
-        (_turnController, _participantsContainer) = (match?.GetTurnController(), match?.GetParticipants());
+        _turnController = match?.GetTurnController();
+        _participantsContainer = match?.GetParticipants();
         _fieldController = match == null ? null : _battleController!.GetFieldController();
         _others = FindOthers();
         foreach (var other in _others)

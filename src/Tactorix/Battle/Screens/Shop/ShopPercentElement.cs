@@ -16,7 +16,10 @@ public sealed class ShopPercentElement : SceneNode
     public void Init(int round, IModeDataProvider curentMode)
     {
         if (RarityColorsController.Instance.Live() is { } colors)
-            (Icon.Color, Percent_TF.Color) = (colors.GetMonsterColor(Rarity), colors.GetLetterColor(Rarity));
+        {
+            Icon.Color = colors.GetMonsterColor(Rarity);
+            Percent_TF.Color = colors.GetLetterColor(Rarity);
+        }
         Percent_TF.Text = curentMode.GetDataForRounds(round).RarityChances.GetValueOrDefault(Rarity).ToString(CultureInfo.InvariantCulture)
             + "%";
     }

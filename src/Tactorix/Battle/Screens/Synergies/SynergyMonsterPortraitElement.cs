@@ -33,7 +33,8 @@ public sealed class SynergyMonsterPortraitElement : SceneNode, IComparable<Syner
         var participant = hintModelArmySide == ArmySide.Left
             ? match.GetParticipants().GetLocalParticipantController()
             : match.GetTurnController().GetCurrentOpponent();
-        (_isOnField, _isInHand) = (participant?.IsMonsterOnField(monsterId) == true, participant?.IsMonsterInHand(monsterId) == true);
+        _isOnField = participant?.IsMonsterOnField(monsterId) == true;
+        _isInHand = participant?.IsMonsterInHand(monsterId) == true;
         onFieldIcon.SetActive(_isOnField);
         fade.SetActive(!_isOnField && !_isInHand);
         frame.Color = RarityColorsController.Instance.Live()?.GetMonsterColor(data.rarity) ?? Color.White;

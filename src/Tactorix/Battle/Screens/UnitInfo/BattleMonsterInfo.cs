@@ -72,7 +72,9 @@ public sealed partial class BattleMonsterInfo : WindowScriptCore<BattleMonsterIn
         IFieldUnit unit, Action? onSellMonster, ITurnController turnController, IFieldController fieldController, bool unitInHand)
     {
         Reset();
-        (_fieldUnit, _monsterData, _fieldController) = (unit, unit.GetData()!.MonsterData, fieldController);
+        _fieldUnit = unit;
+        _monsterData = unit.GetData()!.MonsterData;
+        _fieldController = fieldController;
         Fill(onSellMonster, turnController, unitInHand);
     }
 

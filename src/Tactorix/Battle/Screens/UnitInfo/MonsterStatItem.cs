@@ -110,8 +110,8 @@ public sealed class MonsterStatItem : SceneNodeExt
     private void Show()
     {
         var (isFoil, isMelee) = (_useFoil && Shown.IsFoiled && CanBeFoiled, Shown.IsMelee);
-        (icon.SpriteName, foilIcon.SpriteName) =
-            (MonsterDataUtils.GetIcon(statType, isMelee), MonsterDataUtils.GetFoilIcon(statType, isMelee));
+        icon.SpriteName = MonsterDataUtils.GetIcon(statType, isMelee);
+        foilIcon.SpriteName = MonsterDataUtils.GetFoilIcon(statType, isMelee);
         icon.Owner.SetActive(!isFoil);
         foilIcon.Owner.SetActive(isFoil);
         UpdateValue();

@@ -59,7 +59,9 @@ public sealed partial class BattlefieldVisual : SceneNode, IBattlefieldVisual
             _fieldEffectsController?.Dispose();
             _fieldEffectsController = null;
         }
-        (_modeDataProvider, _fieldController, _fieldSize) = (modeDataProvider, fieldController, fieldController.GetSize());
+        _modeDataProvider = modeDataProvider;
+        _fieldController = fieldController;
+        _fieldSize = fieldController.GetSize();
         Hand?.Init(fieldController, modeDataProvider, shopController);
         Follow(turnController, shopController);
         BeginInput(participants);

@@ -18,7 +18,8 @@ public sealed class PhaseAnnounceAction : IVisualAction
 
     public PhaseAnnounceAction(Transform parent, ITurnController turnController)
     {
-        (_parent, _turnController) = (parent, turnController);
+        _parent = parent;
+        _turnController = turnController;
         (_item, _element) = MakeBanner();
     }
 

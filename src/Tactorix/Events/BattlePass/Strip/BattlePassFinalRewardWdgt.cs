@@ -40,7 +40,8 @@ public sealed class BattlePassFinalRewardWdgt : SceneNode
     public bool Init(IBattlePass battlePass, Transform rewardTransform)
     {
         DisableParticleEffects();
-        (_battlePass, _finalReward) = (battlePass, battlePass.GetFinalReward());
+        _battlePass = battlePass;
+        _finalReward = battlePass.GetFinalReward();
         if (_currentFinalReward != null && _finalReward?.RewardType != _currentType)
         {
             _currentFinalReward.DisposeReward();

@@ -43,7 +43,8 @@ public sealed class MiniEventRouletteRewardBar : SceneNode
     {
         var chests = rouletteChestsData.OrderBy(chest => chest.Points).ToList();
         _progressEffect.Owner.SetActive(false);
-        (_saveData, _chestsPoints) = (saveData, chests.ConvertAll(chest => chest.Points));
+        _saveData = saveData;
+        _chestsPoints = chests.ConvertAll(chest => chest.Points);
         _currentProgress = GetActualProgress();
         SetText();
         SetFill(GetFill(_currentProgress));

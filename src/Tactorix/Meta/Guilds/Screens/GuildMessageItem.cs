@@ -25,7 +25,8 @@ public sealed class GuildMessageItem : ResizableItem
     {
         Data = data;
         Info_TF.UseMarkup = Message_TF.UseMarkup = false;
-        (Info_TF.Text, Message_TF.Text) = (data.GetInfoText(), data.GetMessageText());
+        Info_TF.Text = data.GetInfoText();
+        Message_TF.Text = data.GetMessageText();
         if (!data.HasNameBit)
             ButtonEventListener.RemoveFunctionFromButton(InfoButton);
         ElementRectangle = WidgetTools.AbsoluteBounds(Transform).Size.AsVector2();

@@ -33,7 +33,8 @@ public sealed class GuildUpgradeItem : SceneNodeExt
             ShowAnim = data.PrevValue != data.NewValue;
             Arrow.SetActive(ShowAnim);
             PrevValue_TF.Owner.SetActive(ShowAnim);
-            (PrevValue_TF.Text, NewValue_TF.Text) = (Text(data.PrevValue), Text(data.NewValue));
+            PrevValue_TF.Text = Text(data.PrevValue);
+            NewValue_TF.Text = Text(data.NewValue);
             NewValue_TF.Color = ShowAnim ? news : Color.White;
         }
         else

@@ -41,12 +41,16 @@ public sealed class PerformanceDisplay : SceneNode
         if (_minFps < 1 || fps < _minFps)
             _minFps = fps;
         var average = (int)MathF.Round(AverageWith(fps));
-        (fpsLabel.Text, fpsLabel.Color) = (Invariant($"{fps}"), _paramValidator.GetFpsColor(fps, average));
-        (averageFpsText.Text, averageFpsText.Color) = (Invariant($"{average}"), _paramValidator.GetAverageFpsColor());
-        (minFpsText.Text, minFpsText.Color) = (Invariant($"{_minFps}"), _paramValidator.GetMinFpsColor());
-        (frameTimeText.Text, frameTimeText.Color) = (Invariant($"{1000 / measured:0.0} ms"), _paramValidator.GetFrameTimeColor());
-        (memoryText.Text, memoryText.Color) =
-            (Invariant($"{GC.GetTotalMemory(forceFullCollection: false) / MEMORY_DIVIDER}MB"), _paramValidator.GetMemoryColor());
+        fpsLabel.Text = Invariant($"{fps}");
+        fpsLabel.Color = _paramValidator.GetFpsColor(fps, average);
+        averageFpsText.Text = Invariant($"{average}");
+        averageFpsText.Color = _paramValidator.GetAverageFpsColor();
+        minFpsText.Text = Invariant($"{_minFps}");
+        minFpsText.Color = _paramValidator.GetMinFpsColor();
+        frameTimeText.Text = Invariant($"{1000 / measured:0.0} ms");
+        frameTimeText.Color = _paramValidator.GetFrameTimeColor();
+        memoryText.Text = Invariant($"{GC.GetTotalMemory(forceFullCollection: false) / MEMORY_DIVIDER}MB");
+        memoryText.Color = _paramValidator.GetMemoryColor();
     }
 
     private float AverageWith(int fps)

@@ -20,7 +20,8 @@ public sealed class SkillDescriptionCreator(ILocalizeService localizationService
     /// <summary>Describes the skill of a fighting unit, with its current magic attack.</summary>
     public string Localize(IFieldUnit unit)
     {
-        (_currentUnit, _unitDataProvider) = (unit, unit.GetData());
+        _currentUnit = unit;
+        _unitDataProvider = unit.GetData();
         return LocalizeUnitInternal(_unitDataProvider!);
     }
 

@@ -23,7 +23,8 @@ public sealed class MissionElement : SliderElementCore<CurrentMission>
 
     public override void Init(CurrentMission data)
     {
-        (missionData, staticData) = (data, MissionDataHelper.GetMission(data.mission_id)!);
+        missionData = data;
+        staticData = MissionDataHelper.GetMission(data.mission_id)!;
         Localization.Localize(missionTitle, staticData.Title);
         missionTitle.Color = RarityColorsController.GetPaperColor(staticData.mission_rarity);
         missionDescr.Text = Localization.Localize("#mission_descr_time")
