@@ -12,7 +12,11 @@ public abstract class Renderer : SceneNode, IDrawn
     public Material[] SharedMaterials
     {
         get => _materials;
-        set => (_materials, _own) = (value ?? [], false);
+        set
+        {
+            _materials = value ?? [];
+            _own = false;
+        }
     }
 
     /// <summary>The getter replaces shared materials by copies for this renderer alone. The setter doesn't copy.</summary>
@@ -27,7 +31,11 @@ public abstract class Renderer : SceneNode, IDrawn
             }
             return _materials;
         }
-        set => (_materials, _own) = (value ?? [], true);
+        set
+        {
+            _materials = value ?? [];
+            _own = true;
+        }
     }
 
     /// <summary>The first of <see cref="SharedMaterials"/>.</summary>

@@ -11,7 +11,11 @@ public sealed class SpriteRenderer : Renderer
     public Color Color
     {
         get => _color;
-        set => (_color, _premultiplied) = (value, value.Premultiplied());
+        set
+        {
+            _color = value;
+            _premultiplied = value.Premultiplied();
+        }
     }
 
     internal override void Draw(Painter painter)

@@ -110,7 +110,11 @@ public sealed class Texture : SceneObject
         }
     }
 
-    public void Apply() => (_changed, _hasLevels) = (true, false);
+    public void Apply()
+    {
+        _changed = true;
+        _hasLevels = false;
+    }
 
     /// <summary>A transparent picture that only ever changes on the GPU.</summary>
     internal static Texture NewPage(int width, int height)

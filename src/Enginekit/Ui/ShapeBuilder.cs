@@ -13,8 +13,15 @@ internal readonly struct ShapeBuilder
     private readonly Rect _shown; // what region and fill leave of it
     private readonly Color _bottom, _top;
 
-    private ShapeBuilder(QuadMesh into, in Picture picture, Rect whole, Rect shown, Color bottom, Color top) =>
-        (_into, _picture, _whole, _shown, _bottom, _top) = (into, picture, whole, shown, bottom, top);
+    private ShapeBuilder(QuadMesh into, in Picture picture, Rect whole, Rect shown, Color bottom, Color top)
+    {
+        _into = into;
+        _picture = picture;
+        _whole = whole;
+        _shown = shown;
+        _bottom = bottom;
+        _top = top;
+    }
 
     /// <param name="region">The part of the rectangle that shows: left, bottom, right, top, each 0..1.</param>
     /// <param name="bottom">Colour at the lower edge; it changes evenly to <paramref name="top"/>.</param>

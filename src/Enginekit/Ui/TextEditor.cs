@@ -23,7 +23,12 @@ internal sealed class TextEditor
     public int Cursor
     {
         get => _cursor;
-        set => (_cursor, _blinkStart, IsAllSelected) = (Math.Clamp(value, 0, _text.Length), Time.RealNow, false);
+        set
+        {
+            _cursor = Math.Clamp(value, 0, _text.Length);
+            _blinkStart = Time.RealNow;
+            IsAllSelected = false;
+        }
     }
 
     /// <summary>The next typing or deleting replaces the whole text. Whatever moves the cursor ends it.</summary>

@@ -157,7 +157,12 @@ public sealed partial class ProfileHandler : MvlHandler<ProfileHandler>, IProfil
     }
 
     /// <summary>Forgets the last player, for tests.</summary>
-    internal static void Forget() => (_redeem, IsQAAccount, RedeemUpdated) = ("", false, null);
+    internal static void Forget()
+    {
+        _redeem = "";
+        IsQAAccount = false;
+        RedeemUpdated = null;
+    }
 
     private void Apply(MvlError error, ProfileLoadElement? answer)
     {

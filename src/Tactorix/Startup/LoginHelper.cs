@@ -125,7 +125,12 @@ public static partial class LoginHelper
     }
 
     /// <summary>Forgets everything, for tests.</summary>
-    internal static void Forget() => (_currentType, _currentArea, _localAccId) = (LoginType.None, PlayingArea.NO, null);
+    internal static void Forget()
+    {
+        _currentType = LoginType.None;
+        _currentArea = PlayingArea.NO;
+        _localAccId = null;
+    }
 
     /// <summary>
     /// The guest's id is derived from the device's id. When the device's id was lost, the guest keeps the last known login.

@@ -56,7 +56,11 @@ public class TestUtilFunctions : SceneNode
         GC.Collect();
     }
 
-    protected override void OnCreated() => (_instance, CanCommit) = (this, true);
+    protected override void OnCreated()
+    {
+        _instance = this;
+        CanCommit = true;
+    }
 }
 
 public sealed class FeatureSwitches

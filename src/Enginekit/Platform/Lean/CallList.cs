@@ -45,7 +45,11 @@ internal sealed class CallList
     }
 
     /// <summary>Runs something when all pieces are drawn that will be added from now on, and none of those before them.</summary>
-    public void RunBetween(Action action) => (_between, _front) = (action, _pieces.Count);
+    public void RunBetween(Action action)
+    {
+        _between = action;
+        _front = _pieces.Count;
+    }
 
     /// <summary>Draws the pieces and clears the list. Their pages must be on the graphics card.</summary>
     /// <param name="card">Null for a frame that isn't shown.</param>

@@ -10,8 +10,13 @@ public sealed class PictureFile
     private Task<DecodedPicture>? _ahead;
 
     /// <param name="open">Is called again for each decoding, on any thread.</param>
-    internal PictureFile(int width, int height, string name, Func<Stream> open) =>
-        (Width, Height, Name, _open) = (width, height, name, open);
+    internal PictureFile(int width, int height, string name, Func<Stream> open)
+    {
+        Width = width;
+        Height = height;
+        Name = name;
+        _open = open;
+    }
 
     public string Name { get; }
 

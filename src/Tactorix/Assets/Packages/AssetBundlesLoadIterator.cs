@@ -72,8 +72,12 @@ public sealed class AssetBundlesLoadIterator(
             .Sum(package => package.size) ?? 0;
 
     /// <summary>Also ends a pause, since the game cannot restart without its required packages.</summary>
-    public void ReInitData(IAssetBundlesInfoServerDataProvider serverDataProvider) =>
-        (_serverDataProvider, _collectionsForLoad, LockedState) = (serverDataProvider, null, false);
+    public void ReInitData(IAssetBundlesInfoServerDataProvider serverDataProvider)
+    {
+        _serverDataProvider = serverDataProvider;
+        _collectionsForLoad = null;
+        LockedState = false;
+    }
 
     /// <summary>
     /// Runs this many parallel downloads until the list is empty, the loading is paused, or each of them has failed once.

@@ -29,8 +29,13 @@ public sealed class MiniEventRouletteLotData : IRouletteSpinLot
     }
 
     private MiniEventRouletteLotData(
-        MiniEventRouletteConfigData config, RouletteConfigData roulette, EventRouletteSaveData saveData, bool isMultiplied) =>
-        (_config, _roulette, _eventSaveData, IsMultiplied) = (config, roulette, saveData, isMultiplied);
+        MiniEventRouletteConfigData config, RouletteConfigData roulette, EventRouletteSaveData saveData, bool isMultiplied)
+    {
+        _config = config;
+        _roulette = roulette;
+        _eventSaveData = saveData;
+        IsMultiplied = isMultiplied;
+    }
 
     /// <summary>Whether it is ten spins, which are never free.</summary>
     public bool IsMultiplied { get; }

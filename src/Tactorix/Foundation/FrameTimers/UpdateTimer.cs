@@ -25,7 +25,13 @@ public sealed class UpdateTimer
     /// <summary>Each interval begins in the frame in which the last one ended.</summary>
     public void SetRegular(float interval, Action action) => Set(TimerType.Regular, interval, action);
 
-    private void Set(TimerType type, float interval, Action action) => (_type, _interval, _action, _timer) = (type, interval, action, 0);
+    private void Set(TimerType type, float interval, Action action)
+    {
+        _type = type;
+        _interval = interval;
+        _action = action;
+        _timer = 0;
+    }
 
     private void DoUpdate()
     {

@@ -11,8 +11,13 @@ public sealed class TutorialMatchController : ITutorialMatchController
 
     public void SetMatchControllers(
         IMatchPauseController matchPauseController, ITutorialAiController? aiController, ITutorialShopController tutorialShopController,
-        ITutorialPhaseController phaseController) =>
-        (_pause, _ai, _shop, _phase) = (matchPauseController, aiController, tutorialShopController, phaseController);
+        ITutorialPhaseController phaseController)
+    {
+        _pause = matchPauseController;
+        _ai = aiController;
+        _shop = tutorialShopController;
+        _phase = phaseController;
+    }
 
     public IMatchPauseController? GetMatchPauseController() => _pause;
 

@@ -120,8 +120,12 @@ public sealed partial class UserArmyModule
     }
 
     /// <summary>The server stores the same values when it gets the promotion.</summary>
-    private static void NoteMight(MonsterData monster) =>
-        (monster.SaveData.promote_power, monster.SaveData.equip_power, monster.SaveData.equip_set_multiplier) = (monster.GetMight(), 0, 1);
+    private static void NoteMight(MonsterData monster)
+    {
+        monster.SaveData.promote_power = monster.GetMight();
+        monster.SaveData.equip_power = 0;
+        monster.SaveData.equip_set_multiplier = 1;
+    }
 
     private static string Text(int number) => number.ToString(CultureInfo.InvariantCulture);
 }

@@ -73,9 +73,13 @@ public sealed class BundleGroupSaveData
     public BundleGroupSaveData() { }
 
     public BundleGroupSaveData(
-        int id, DateTime startedAt, Dictionary<string, BundleSaveData> bundles, int league, DateTime battlePassStart) =>
-        (this.id, started_at, this.bundles, end_trigger_info) =
-            (id, startedAt, bundles, new() { league = league, bp_started_at = battlePassStart });
+        int id, DateTime startedAt, Dictionary<string, BundleSaveData> bundles, int league, DateTime battlePassStart)
+    {
+        this.id = id;
+        started_at = startedAt;
+        this.bundles = bundles;
+        end_trigger_info = new() { league = league, bp_started_at = battlePassStart };
+    }
 
     public int id { get; set; }
     public Dictionary<string, BundleSaveData> bundles { get; set; } = [];

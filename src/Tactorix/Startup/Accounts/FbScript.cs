@@ -99,7 +99,12 @@ public sealed class FbScript : SceneNode
     }
 
     /// <summary>Forgets the last login, for tests.</summary>
-    internal static void Forget() => (_user_fb_id, hexEncodeToken, _canLoad) = ("", "", false);
+    internal static void Forget()
+    {
+        _user_fb_id = "";
+        hexEncodeToken = "";
+        _canLoad = false;
+    }
 
     protected override void OnCreated()
     {

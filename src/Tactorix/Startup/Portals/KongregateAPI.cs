@@ -132,7 +132,15 @@ public sealed class KongregateAPI : SceneNode, IKongregateShop
     }
 
     /// <summary>Back to a guest of whom nothing is known, for tests.</summary>
-    internal static void Forget() => (_jsAPILoaded, _isGuest, _username, _userId, _gameId, _authtok) = (false, true, "", "0", "", "");
+    internal static void Forget()
+    {
+        _jsAPILoaded = false;
+        _isGuest = true;
+        _username = "";
+        _userId = "0";
+        _gameId = "";
+        _authtok = "";
+    }
 
     protected override void OnCreated() => Owner.Persist();
 

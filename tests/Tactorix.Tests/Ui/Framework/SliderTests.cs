@@ -151,7 +151,11 @@ public sealed class WordRow : SliderElementCore<Word>
 
     public int Bindings { get; private set; }
 
-    public override void Init(Word data) => (_word, Bindings) = (data, Bindings + 1);
+    public override void Init(Word data)
+    {
+        _word = data;
+        Bindings++;
+    }
 
     public override Word? GetData() => _word;
 }

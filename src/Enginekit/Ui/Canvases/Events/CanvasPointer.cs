@@ -48,7 +48,14 @@ internal sealed class CanvasPointer : PointerToolkit
     }
 
     /// <summary>Keeps the item under the pointer, since it must still receive the leave event.</summary>
-    public override void Forget() => (_pressed, _clicked, _dragged, _beginner, _event.Dragging) = (null, null, null, null, false);
+    public override void Forget()
+    {
+        _pressed = null;
+        _clicked = null;
+        _dragged = null;
+        _beginner = null;
+        _event.Dragging = false;
+    }
 
     /// <summary>Notifies the items that the pointer leaves or enters, but not their common parents.</summary>
     private void Hover(SceneItem? over)

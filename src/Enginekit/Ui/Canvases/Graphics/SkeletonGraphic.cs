@@ -36,7 +36,11 @@ public sealed class SkeletonGraphic : Graphic
     public bool Freeze
     {
         get => _freeze;
-        set => (_freeze, _kept) = (value, false);
+        set
+        {
+            _freeze = value;
+            _kept = false;
+        }
     }
 
     /// <summary>

@@ -22,9 +22,13 @@ public sealed partial class BattlefieldWindow
     private IParticipantController? _playerParticipant;
     private bool _resetPlayerList;
 
-    public BattlefieldWindow() =>
-        (_onPhaseChanged, _preBattleFinishedLock, _onLose, _onMerged) =
-            (OnPhaseChanged, PreBattleFinishedLock, OnParticipantLose, OnParticipantMergedMonster);
+    public BattlefieldWindow()
+    {
+        _onPhaseChanged = OnPhaseChanged;
+        _preBattleFinishedLock = PreBattleFinishedLock;
+        _onLose = OnParticipantLose;
+        _onMerged = OnParticipantMergedMonster;
+    }
 
     /// <summary>Shows the current match to its local player.</summary>
     public void Init(IParticipantController participantController)

@@ -22,7 +22,11 @@ public sealed class PlayerList : SceneNode, ILockableVisual
     private Sequence? _currentTweenSequence;
     private bool _isVisualLocked;
 
-    public PlayerList() => (_updateParticipants, _reorderAnimated) = (UpdateParticipants, ReorderPlayerElementsAnimated);
+    public PlayerList()
+    {
+        _updateParticipants = UpdateParticipants;
+        _reorderAnimated = ReorderPlayerElementsAnimated;
+    }
 
     /// <param name="reset">Not used: changed players are always updated.</param>
     public void Init(ITurnController turnController, IParticipantsContainer participants, bool reset)

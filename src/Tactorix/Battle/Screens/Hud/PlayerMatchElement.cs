@@ -55,8 +55,13 @@ public sealed partial class PlayerMatchElement : SceneNode, ILockableVisual, IPo
     private Action? _onUpdated;
     private bool _isInMatch, _animationLocked;
 
-    public PlayerMatchElement() => (_updateParticipant, _onLose, _onStatusChange, _updateFightIcon) =
-        (UpdateParticipant, _ => SetInactiveState(), OnPlayerStatusChange, UpdateFightIcon);
+    public PlayerMatchElement()
+    {
+        _updateParticipant = UpdateParticipant;
+        _onLose = _ => SetInactiveState();
+        _onStatusChange = OnPlayerStatusChange;
+        _updateFightIcon = UpdateFightIcon;
+    }
 
     public IParticipantController? ParticipantController { get; private set; }
 

@@ -50,8 +50,13 @@ public sealed partial class PlayerShopFrame : SceneNode
     private ShopLockLevel _shopLocker;
     private bool _shopEffectLocked, _shopVisualLocked, _opensByForce;
 
-    public PlayerShopFrame() => (_updateState, _updateShopState, _updateShopButtonEffect, _onPhaseStarted) =
-        (UpdateFrameCoinsInfo, UpdateShopState, UpdateShopButtonEffect, OnPhaseStartedAction);
+    public PlayerShopFrame()
+    {
+        _updateState = UpdateFrameCoinsInfo;
+        _updateShopState = UpdateShopState;
+        _updateShopButtonEffect = UpdateShopButtonEffect;
+        _onPhaseStarted = OnPhaseStartedAction;
+    }
 
     /// <summary>Raised when the displayed coins have changed.</summary>
     public event Action? OnCoinsInfoUpdate;

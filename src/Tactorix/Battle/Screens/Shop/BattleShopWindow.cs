@@ -39,7 +39,12 @@ public sealed partial class BattleShopWindow : WindowScriptCore<BattleShopWindow
     private IModeDataProvider? _currentMode;
     private bool _lockedByAnimation;
 
-    public BattleShopWindow() => (_updateData, _offersChanged, _phaseChanged) = (UpdateData, OnShopUpdated, PhaseChanged);
+    public BattleShopWindow()
+    {
+        _updateData = UpdateData;
+        _offersChanged = OnShopUpdated;
+        _phaseChanged = PhaseChanged;
+    }
 
     public override WindowType UIType => WindowType.CNVS;
 

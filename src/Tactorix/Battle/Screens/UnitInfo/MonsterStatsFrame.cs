@@ -29,7 +29,11 @@ public sealed class MonsterStatsFrame : SceneNode
     private IFieldUnit? _fieldUnit;
     private bool _isMonsterInfo;
 
-    public MonsterStatsFrame() => (_doEffect, _doMightAnimation) = (DoEffect, DoMightAnimation);
+    public MonsterStatsFrame()
+    {
+        _doEffect = DoEffect;
+        _doMightAnimation = DoMightAnimation;
+    }
 
     private MonsterData Shown => _fieldUnit?.GetData()?.MonsterData ?? _monsterData!;
 

@@ -17,7 +17,11 @@ public static class BattleLogger
             Enginekit.Log.Info("[Battle]" + text);
     }
 
-    public static void BeginSample(bool realBattle) => (_currentSample, SkipLogs) = ([], !realBattle);
+    public static void BeginSample(bool realBattle)
+    {
+        _currentSample = [];
+        SkipLogs = !realBattle;
+    }
 
     /// <summary>The lines since <see cref="BeginSample"/>.</summary>
     public static List<string>? EndSample()

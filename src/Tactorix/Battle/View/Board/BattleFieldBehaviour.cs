@@ -33,8 +33,13 @@ public sealed partial class BattleFieldBehaviour : MonsterActionCore
     private CachedService<IBoardWindows> _windows;
     private bool _locked;
 
-    public BattleFieldBehaviour() =>
-        (_onPhaseChanged, _onUnitDie, _onUnitMove, _onDrag) = (OnPhaseChanged, ClearSelectedMonsterGlows, UpdateFieldGlowsInBattle, OnDrag);
+    public BattleFieldBehaviour()
+    {
+        _onPhaseChanged = OnPhaseChanged;
+        _onUnitDie = ClearSelectedMonsterGlows;
+        _onUnitMove = UpdateFieldGlowsInBattle;
+        _onDrag = OnDrag;
+    }
 
     /// <summary>While set, no unit can be dragged.</summary>
     public bool LockDrag { get; set; }

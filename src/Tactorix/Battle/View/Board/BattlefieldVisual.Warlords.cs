@@ -28,7 +28,11 @@ public sealed partial class BattlefieldVisual
 
     public IBattlefieldWarlord? GetBattlefieldWarlord(ArmySide armySide) => armySide == ArmySide.Left ? _playerWarlord : _opponentWarlord;
 
-    public void OnBattleStarted() => (_units, _losingWarlord) = (null, null);
+    public void OnBattleStarted()
+    {
+        _units = null;
+        _losingWarlord = null;
+    }
 
     public void AnimatePlayerWarlordBattleStart()
     {

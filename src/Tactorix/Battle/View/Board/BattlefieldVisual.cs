@@ -33,7 +33,12 @@ public sealed partial class BattlefieldVisual : SceneNode, IBattlefieldVisual
     private bool _lockedByAnimation;
     private bool _isDestroyed;
 
-    public BattlefieldVisual() => (_onPhaseChanged, _updateUnits, _updateHints) = (OnPhaseChanged, UpdateBoard, UpdateEffects);
+    public BattlefieldVisual()
+    {
+        _onPhaseChanged = OnPhaseChanged;
+        _updateUnits = UpdateBoard;
+        _updateHints = UpdateEffects;
+    }
 
     public event Action? OnReinit;
 

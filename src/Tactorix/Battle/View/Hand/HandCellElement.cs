@@ -32,8 +32,12 @@ public sealed class HandCellElement : SceneNodeExt
     /// <summary>The monster shown.</summary>
     public IHandMonster? Data => Monster.Live()?.Unit?.GetData();
 
-    public void Init(IFieldController field, IModeDataProvider modeDataProvider, int index) =>
-        (fieldController, _modeDataProvider, Index) = (field, modeDataProvider, index);
+    public void Init(IFieldController field, IModeDataProvider modeDataProvider, int index)
+    {
+        fieldController = field;
+        _modeDataProvider = modeDataProvider;
+        Index = index;
+    }
 
     /// <summary>Shows the monster, reusing the current picture if there is one.</summary>
     public void AddMonster(IHandMonster unitData)

@@ -21,7 +21,11 @@ public sealed partial class HandVisualController : SceneNode, IHandVisualControl
     private IParticipantController? _thisParticipant;
     private bool _lockedByAnimation;
 
-    public HandVisualController() => (_participantUpdated, _updateEffects) = (ParticipantUpdated, UpdateEffects);
+    public HandVisualController()
+    {
+        _participantUpdated = ParticipantUpdated;
+        _updateEffects = UpdateEffects;
+    }
 
     public event Action<Vector2>? OnChangeHandSize;
 

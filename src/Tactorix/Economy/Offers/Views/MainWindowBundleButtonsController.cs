@@ -22,7 +22,11 @@ public sealed class MainWindowBundleButtonsController : SceneNode, IHubOfferButt
 
     private static IBundleGroupsController? Controller => Locator.GetService<IBundleGroupsController>();
 
-    public void Init(Action<bool> setMainWindowUIState) => (_setMainWindowUIState, Inited) = (setMainWindowUIState, true);
+    public void Init(Action<bool> setMainWindowUIState)
+    {
+        _setMainWindowUIState = setMainWindowUIState;
+        Inited = true;
+    }
 
     public void CheckBundleButtons()
     {

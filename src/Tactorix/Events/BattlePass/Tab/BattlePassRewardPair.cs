@@ -122,8 +122,13 @@ public abstract class BattlePassRewardPair : SceneNode
         SetPremiumRewardState(PremiumState);
     }
 
-    private protected void SetRewards(IReward free, RewardBlockState freeState, IReward premium, RewardBlockState premiumState) =>
-        (_freeReward, FreeState, _premiumReward, PremiumState) = (free, freeState, premium, premiumState);
+    private protected void SetRewards(IReward free, RewardBlockState freeState, IReward premium, RewardBlockState premiumState)
+    {
+        _freeReward = free;
+        FreeState = freeState;
+        _premiumReward = premium;
+        PremiumState = premiumState;
+    }
 
     private protected void RemoveLockEffect() => _lockEffect.Push();
 

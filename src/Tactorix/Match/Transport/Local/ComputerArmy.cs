@@ -34,8 +34,14 @@ internal sealed class ComputerArmy
     {
     }
 
-    private ComputerArmy(List<ComputerUnit> board, List<ComputerUnit> hand, int slots, int handSize, int coins) =>
-        (Board, Hand, _slots, _handSize, Coins) = (board, hand, slots, handSize, coins);
+    private ComputerArmy(List<ComputerUnit> board, List<ComputerUnit> hand, int slots, int handSize, int coins)
+    {
+        Board = board;
+        Hand = hand;
+        _slots = slots;
+        _handSize = handSize;
+        Coins = coins;
+    }
 
     public List<ComputerUnit> Board { get; }
 

@@ -31,8 +31,12 @@ public sealed class GuildBadge : SceneNodeExt
     }
 
     /// <param name="onSelectAction">Gets the badge's name when the player taps it.</param>
-    public void Init(bool select, bool showAllMode, Action<string>? onSelectAction) =>
-        (Select, ShowAllMode, onSelect) = (select, showAllMode, onSelectAction);
+    public void Init(bool select, bool showAllMode, Action<string>? onSelectAction)
+    {
+        Select = select;
+        ShowAllMode = showAllMode;
+        onSelect = onSelectAction;
+    }
 
     public override void SetIgnoreWidgetBoundsInChildren() => WidgetChildren.ForEach(widget => widget.IgnoreBounds = true);
 

@@ -12,7 +12,11 @@ public abstract class PressCatcher : SceneNodeExt
     private int _setIn;
 
     /// <summary>The press that has triggered this call is ignored.</summary>
-    public void SetOnClick(Action action) => (_action, _setIn) = (action, Time.Frame);
+    public void SetOnClick(Action action)
+    {
+        _action = action;
+        _setIn = Time.Frame;
+    }
 
     /// <summary>Before it returns to the pool, so that it never calls its last user.</summary>
     public void ResetElement() => _action = null;

@@ -7,7 +7,11 @@ public sealed class VideoSubtitleController(ISubtitlePresenter presenter, VideoS
     private float _time;
     private bool _isActive;
 
-    public void Start() => (_time, _isActive) = (0, true);
+    public void Start()
+    {
+        _time = 0;
+        _isActive = true;
+    }
 
     public void Stop() => _isActive = false;
 

@@ -23,7 +23,11 @@ public sealed class NewbieFlowModule(
     public INewbieFlowData GetNewbieFlowDataByOrder(int step) =>
         newbieFlowDataHelper.Levels[step >= 0 && step < GetNewbieFlowStepsCount() ? step : 0];
 
-    public void Init(TutorialBit bit, ITutorialSkipProvider skipProvider) => (_tutorialBit, _tutorialSkipProvider) = (bit, skipProvider);
+    public void Init(TutorialBit bit, ITutorialSkipProvider skipProvider)
+    {
+        _tutorialBit = bit;
+        _tutorialSkipProvider = skipProvider;
+    }
 
     public int GetNewbieFlowStepsCount() => newbieFlowDataHelper.Levels.Count;
 

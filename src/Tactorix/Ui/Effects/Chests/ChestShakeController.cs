@@ -40,5 +40,9 @@ public sealed class ChestShakeController : SceneNodeExt
         ShakeRandom();
     }
 
-    private void BeginPause() => (lastShakeTime, nextShakeDelay) = (Time.Now, Common.GetRandomFloat(shakeDelayMin, shakeDelayMax));
+    private void BeginPause()
+    {
+        lastShakeTime = Time.Now;
+        nextShakeDelay = Common.GetRandomFloat(shakeDelayMin, shakeDelayMax);
+    }
 }

@@ -60,7 +60,11 @@ public sealed class EffectSceneController : SceneNode
         ConfigsStorageManager.UseCompiledTables(null); // so that a game started later reads its own
     }
 
-    protected override void OnFrame() => (_frameCount, _maxFrameTime) = (_frameCount + 1, MathF.Max(_maxFrameTime, Time.RealDelta));
+    protected override void OnFrame()
+    {
+        _frameCount++;
+        _maxFrameTime = MathF.Max(_maxFrameTime, Time.RealDelta);
+    }
 
     private IEnumerator PlayEffectsCoroutine(IReadOnlyList<string> effects)
     {

@@ -112,8 +112,11 @@ public sealed class AnimatedCNVSMonster : ShaderAnimation
     public void AnimatePreviousFreeze() => AnimateFreeze(_previousAnimation);
 
     /// <summary>Prepares <see cref="ShowNextAnimation"/>, which cycles through attack, victory and damage.</summary>
-    public void InitAllowedAnimations(bool isRanged) =>
-        (_curAnimIndex, _curAllowedAnimations) = (0, Array.FindAll(AllowedAnimations, type => type != (isRanged ? MeleeHit : RangedShot)));
+    public void InitAllowedAnimations(bool isRanged)
+    {
+        _curAnimIndex = 0;
+        _curAllowedAnimations = Array.FindAll(AllowedAnimations, type => type != (isRanged ? MeleeHit : RangedShot));
+    }
 
     public void ShowNextAnimation()
     {

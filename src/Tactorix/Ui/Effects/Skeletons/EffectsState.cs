@@ -28,5 +28,10 @@ public sealed class EffectsState
     }
 
     /// <summary>Keeps the parameters until another effect replaces them.</summary>
-    internal void End() => (Effect, SrcBlendMode, DstBlendMode) = (EffectType.None, One, OneMinusSrcAlpha);
+    internal void End()
+    {
+        Effect = EffectType.None;
+        SrcBlendMode = One;
+        DstBlendMode = OneMinusSrcAlpha;
+    }
 }

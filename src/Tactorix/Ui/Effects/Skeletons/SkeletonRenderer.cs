@@ -160,7 +160,11 @@ public partial class SkeletonRenderer : SceneNode
         Initialize(false);
     }
 
-    protected override void OnEnabled() => (IsBoundToPanel, IsBoundToCanvas) = (boundTo != null, canvas != null);
+    protected override void OnEnabled()
+    {
+        IsBoundToPanel = boundTo != null;
+        IsBoundToCanvas = canvas != null;
+    }
 
     protected sealed override void OnLateFrame() => LateUpdate();
 

@@ -34,7 +34,12 @@ public sealed class EffectsLoader : SceneNode
     /// <summary>Returns a loaded effect and removes it from the loader. Returns null if it is not loaded.</summary>
     public SceneItem? GetEffectPref(string name) => _requests.Remove(name, out var effect) ? effect : null;
 
-    internal static void Reset() => (instance, isDone, LoadProgress) = (null, false, 0);
+    internal static void Reset()
+    {
+        instance = null;
+        isDone = false;
+        LoadProgress = 0;
+    }
 
     protected override void OnCreated() => instance = this;
 

@@ -11,7 +11,11 @@ public sealed class SpriteEffects : SceneNode
     private Color _grayscaleColor = Color.White, _fillColor = Color.White;
 
     /// <param name="amount">0 leaves the colours, 1 takes them all.</param>
-    public void ApplyGrayscale(float amount) => (_grayscaleAmount, _enableGrayscale) = (amount, MathF.Abs(amount) > 0.0001f);
+    public void ApplyGrayscale(float amount)
+    {
+        _grayscaleAmount = amount;
+        _enableGrayscale = MathF.Abs(amount) > 0.0001f;
+    }
 
     protected override void OnEnabled()
     {

@@ -31,8 +31,12 @@ public sealed class Swiper : SceneNode
 
     /// <param name="onSwipe">Up, or to the right.</param>
     /// <param name="swipeAllowed">Asked at each release.</param>
-    public void Init(Action onSwipe, Action onAntiswipe, Func<bool> swipeAllowed) =>
-        (_onSwipe, _onAntiswipe, _swipeAllowed) = (onSwipe, onAntiswipe, swipeAllowed);
+    public void Init(Action onSwipe, Action onAntiswipe, Func<bool> swipeAllowed)
+    {
+        _onSwipe = onSwipe;
+        _onAntiswipe = onAntiswipe;
+        _swipeAllowed = swipeAllowed;
+    }
 
     /// <summary>1 for a swipe, -1 for one in the opposite direction, otherwise 0.</summary>
     public int CheckSwipe(Vector3 startPosition, Vector3 endPosition)

@@ -29,8 +29,12 @@ public sealed class TrailRendererAlphaAction(TrailRenderer trail) : TrailRendere
     private readonly Color _startColor = trail.startColor, _endColor = trail.endColor;
     private readonly Gradient? _colorGradient = trail.colorGradient;
 
-    public override void Apply(float value) => (Trail.startColor, Trail.endColor, Trail.colorGradient) =
-        (_startColor.Faded(value), _endColor.Faded(value), _colorGradient?.ApplyAlphaToGradient(value));
+    public override void Apply(float value)
+    {
+        Trail.startColor = _startColor.Faded(value);
+        Trail.endColor = _endColor.Faded(value);
+        Trail.colorGradient = _colorGradient?.ApplyAlphaToGradient(value);
+    }
 
     public override void Reset() => Apply(1);
 }

@@ -21,8 +21,11 @@ public sealed class MainModuleScaleAction(ParticleSystem system) : ParticleSyste
 {
     private readonly MinMaxCurve _gravityModifier = system.main.Gravity, _startSpeed = system.main.StartSpeed;
 
-    public override void Apply(float value) =>
-        (Particles.main.Gravity, Particles.main.StartSpeed) = (_gravityModifier.Times(value), _startSpeed.Times(value));
+    public override void Apply(float value)
+    {
+        Particles.main.Gravity = _gravityModifier.Times(value);
+        Particles.main.StartSpeed = _startSpeed.Times(value);
+    }
 }
 
 public sealed class InheritVelocityModuleScaleAction(ParticleSystem system) : ParticleSystemScaleAction(system)
@@ -37,9 +40,12 @@ public sealed class LimitVelocityOverLifetimeModuleScaleAction(ParticleSystem sy
     private readonly float _dampen = system.limitVelocityOverLifetime.Dampen;
     private readonly MinMaxCurve _drag = system.limitVelocityOverLifetime.Drag, _limit = system.limitVelocityOverLifetime.Limit;
 
-    public override void Apply(float value) =>
-        (Particles.limitVelocityOverLifetime.Dampen, Particles.limitVelocityOverLifetime.Drag, Particles.limitVelocityOverLifetime.Limit) =
-            (MathF.Min(_dampen * value, 1), _drag.Times(value), _limit.Times(value));
+    public override void Apply(float value)
+    {
+        Particles.limitVelocityOverLifetime.Dampen = MathF.Min(_dampen * value, 1);
+        Particles.limitVelocityOverLifetime.Drag = _drag.Times(value);
+        Particles.limitVelocityOverLifetime.Limit = _limit.Times(value);
+    }
 }
 
 public sealed class VelocityOverLifetimeModuleScaleAction(ParticleSystem system) : ParticleSystemScaleAction(system)
@@ -48,10 +54,14 @@ public sealed class VelocityOverLifetimeModuleScaleAction(ParticleSystem system)
         _y = system.velocityOverLifetime.Y, _orbital = system.velocityOverLifetime.Orbital,
         _speedModifier = system.velocityOverLifetime.SpeedModifier;
 
-    public override void Apply(float value) => (
-        Particles.velocityOverLifetime.Radial, Particles.velocityOverLifetime.X, Particles.velocityOverLifetime.Y,
-        Particles.velocityOverLifetime.Orbital, Particles.velocityOverLifetime.SpeedModifier) =
-        (_radial.Times(value), _x.Times(value), _y.Times(value), _orbital.Times(value), _speedModifier.Times(value));
+    public override void Apply(float value)
+    {
+        Particles.velocityOverLifetime.Radial = _radial.Times(value);
+        Particles.velocityOverLifetime.X = _x.Times(value);
+        Particles.velocityOverLifetime.Y = _y.Times(value);
+        Particles.velocityOverLifetime.Orbital = _orbital.Times(value);
+        Particles.velocityOverLifetime.SpeedModifier = _speedModifier.Times(value);
+    }
 }
 
 public sealed class ForceOverLifetimeModuleScaleAction(ParticleSystem system) : ParticleSystemScaleAction(system)
@@ -67,7 +77,11 @@ public sealed class ShapeModuleScaleAction(ParticleSystem system) : ParticleSyst
     private readonly Vector3 _scale = system.shape.Scale;
     private readonly float _radius = system.shape.Radius;
 
-    public override void Apply(float value) => (Particles.shape.Scale, Particles.shape.Radius) = (_scale * value, _radius * value);
+    public override void Apply(float value)
+    {
+        Particles.shape.Scale = _scale * value;
+        Particles.shape.Radius = _radius * value;
+    }
 }
 
 public sealed class TrailRendererScaleAction(TrailRenderer trail) : TrailRendererAction<float>(trail)
@@ -75,8 +89,12 @@ public sealed class TrailRendererScaleAction(TrailRenderer trail) : TrailRendere
     private readonly float _startWidth = trail.startWidth, _endWidth = trail.endWidth;
     private readonly Curve? _widthCurve = trail.widthCurve;
 
-    public override void Apply(float value) =>
-        (Trail.startWidth, Trail.endWidth, Trail.widthCurve) = (_startWidth * value, _endWidth * value, _widthCurve?.ScaleCurve(value));
+    public override void Apply(float value)
+    {
+        Trail.startWidth = _startWidth * value;
+        Trail.endWidth = _endWidth * value;
+        Trail.widthCurve = _widthCurve?.ScaleCurve(value);
+    }
 
     public override void Reset() => Apply(1);
 }
