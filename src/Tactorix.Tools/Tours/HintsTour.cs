@@ -30,7 +30,7 @@ internal sealed class HintsTour : Tour
     private static IParticipantController Me => Match.GetParticipants().GetLocalParticipantController()!;
 
     private static IReward[] Rewards =>
-        [
+    [
         RewardFactory.CreateReward("resource", "gold", 1200),
         RewardFactory.CreateReward("resource", "gems", 30), RewardFactory.CreateReward("monster", "1", 5),
     ];

@@ -27,7 +27,7 @@ internal sealed class RewardCardsTour : Tour, IBlueprintNameProvider
 
     /// <summary>Random ones once as they were drawn, and once unknown.</summary>
     private static List<(IReward Reward, bool IsHidden)> Shown =>
-        [
+    [
         .. Rewards.Select(reward => (reward, false)),
         .. Rewards.Where(reward => reward is { RewardType: not RewardType.chest } && reward.IsRandomReward())
             .Select(reward => (reward, true)),

@@ -131,7 +131,7 @@ public static class TableReaders
 
     /// <summary>The tables that these readers need.</summary>
     public static HashSet<string> TablesOf(IReadOnlyDictionary<string, XMLHandler> readers) =>
-        [
+    [
         .. readers.Keys, .. QuestDataHelper.QuestConfigFiles.Values,
         MonsterPatternsDataHelper.RarityPatternsName, MonsterPatternsDataHelper.ClassPatternsName,
     ];

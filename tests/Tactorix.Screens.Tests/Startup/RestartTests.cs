@@ -95,7 +95,7 @@ public sealed class RestartTests : ScreenTest
 
     [MethodImpl(MethodImplOptions.NoInlining)]
     private static WeakReference[] PartsOfThisGame() =>
-        [
+    [
         new(MvlClient.instance), new(ProfileHandler.Instance), new(UserArmyModule.instance),
         new(UserResourceModule.instance), new(MonsterDataHelper.instance),
     ];

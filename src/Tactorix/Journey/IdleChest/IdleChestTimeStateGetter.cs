@@ -53,7 +53,7 @@ public sealed class IdleChestTimeStateGetter : SceneNode, IIdleChestStateGetter
     public Sprite? GetFillSprite(AnimatedIdleChestFillState state) => _sprites.ElementAtOrDefault((int)state).Live() ?? _defaultSprite;
 
     private static float[] ThresholdsOf(IJourneyConstants constants) =>
-        [
+    [
         constants.IdleChestEmptyPercent, constants.IdleChestClosedPercent,
         constants.IdleChestHalfOpenPercent, constants.IdleChestOpenPercent,
     ];

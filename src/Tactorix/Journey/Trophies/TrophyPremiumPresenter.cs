@@ -106,7 +106,7 @@ public sealed class TrophyPremiumPresenter : ITrophyPremiumWindowController, ITr
 
     /// <summary>Resources and items, then monsters; other kinds are not shown.</summary>
     private static List<IRewardInfo> Shown(List<IRewardInfo> rewards) =>
-        [
+    [
         .. Summed(rewards, kind => kind is AbstractRewardType.Resource or AbstractRewardType.Item),
         .. Summed(rewards, JourneyModuleUtils.IsMonsterReward),
     ];

@@ -16,7 +16,7 @@ public sealed class NotificationManager : SingletonSceneNode<NotificationManager
     private static readonly TimeSpan Year = TimeSpan.FromSeconds(31_536_000);
 
     private static readonly NotificationsName[] TrophyReminders =
-        [
+    [
         NotificationsName.trophy_one_day_remaining, NotificationsName.trophy_two_days_remaining,
         NotificationsName.trophy_three_days_remaining,
     ];
