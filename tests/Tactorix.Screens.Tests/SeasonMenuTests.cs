@@ -128,7 +128,7 @@ public sealed class SeasonMenuTests : ScreenTest
         Game.Rest();
         Assert.False(view.Owner.ActiveInHierarchy);
         Game.GiveGoldenRow();
-        Locator.GetService<IBattlePassPresenter>()!.OnPremiumBought();
+        Locator.Require<IBattlePassPresenter>().OnPremiumBought();
         Game.Back();
         Game.Rest();
         var blocks = new List<BattlePassRewardBlock>();

@@ -79,7 +79,7 @@ internal sealed partial class WindowsWalk
         Open<GameModeWindow>(() => WindowSwitcher.GoToGameModeWindow());
         Open<MetaWindow>(() => MetaWindow.ShowMetaWindow());
         Open<MonsterInfoWindow>(() =>
-            Locator.GetService<IMonsterInfoWindowController>()!
+            Locator.Require<IMonsterInfoWindowController>()
                 .ShowWindow(UserArmyModule.instance.GetMonster(1)!, MonsterInfoState.Promote));
         Open<ForgeWindow>(() => MonsterData.ForgeModule!.ShowWindow());
         Open<QuestWindow>(() => WindowSwitcher.GoToQuests());
@@ -110,7 +110,7 @@ internal sealed partial class WindowsWalk
             EnhanceCraftWindow.ShowEnhanceCraftWindow(
                 (EquipData)EquipDataHelper.GetItem("paper_hat_1", strict: true)!.ConvertToEquipData()));
         var keepsake = new MagicEquipData(MagicEquipDataHelper.GetAllItems().First(item => item.Rarity == ItemRarity.Epic), 1);
-        Open<MagicItemUnlockWindow>(() => Locator.GetService<IMagicEquipUnlockController>()!.ShowWindow(keepsake, null));
+        Open<MagicItemUnlockWindow>(() => Locator.Require<IMagicEquipUnlockController>().ShowWindow(keepsake, null));
         Open<MagicItemUpgradeWindow>(() => MagicItemUpgradeWindow.ShowMagicEquipUpgradeWindow(keepsake, Friend));
         Open<MagicItemUpgradeResultWindow>(() =>
             MagicItemUpgradeResultWindow.ShowMagicEquipUpgradeResultWindow(keepsake, keepsake, Friend));
@@ -142,7 +142,7 @@ internal sealed partial class WindowsWalk
         Open<DailyBonusWindow>(() => DailyBonusWindow.ShowDailyBonus(new DailyBonusDummyMain(12), null));
         Open<ShortDailyBonusWindow>(() => ShortDailyBonusWindow.ShowDailyBonus(new DailyBonusDummy(3), null));
         Open<IdleRewardsWindow>(() => IdleRewardsWindow.ShowIdleRewards(GiftShortcuts.Playtime));
-        Open<RateUsWindow>(() => Locator.GetService<IRateUsService>()!.Show(null));
+        Open<RateUsWindow>(() => Locator.Require<IRateUsService>().Show(null));
         Open<NotificationsWindow>(NotificationsWindow.ShowWindow);
         Open<ChooseLanguageWindow>(() => ChooseLanguageWindow.ShowWindow(null, hideBackArrow: false));
         Open<SupportWindow>(() => WindowSwitcher.GoToSupport());
@@ -174,11 +174,11 @@ internal sealed partial class WindowsWalk
 
     private void InMatch()
     {
-        var mode = Locator.GetService<IModeDataHelper>()!.GetModeDataByTypeLast(ModeType.Classic, true)!.Id;
+        var mode = Locator.Require<IModeDataHelper>().GetModeDataByTypeLast(ModeType.Classic, true)!.Id;
         new BattleLauncher().OnStartFight(new LocalServerMatchType(), mode, showLobby: false, matchStartedAction: null);
         _game.UntilShown<BattleShopWindow>();
         _game.Rest(2);
-        var battles = Locator.GetService<IBattleController>()!;
+        var battles = Locator.Require<IBattleController>();
         var match = battles.GetCurrentMatch()!;
         Open<BattleSettingsWindow>(() => BattleSettingsWindow.ShowSettingsWindow(battles, BattlefieldWindow.instance.backButton, null));
         Open<BattleMonsterInfo>(() =>

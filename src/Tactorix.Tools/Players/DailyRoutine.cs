@@ -27,7 +27,7 @@ internal abstract class DailyRoutine
 
     /// <summary>The player has opened all features: from now on each day has something of each.</summary>
     public static bool AllIsOpen =>
-        Locator.GetService<IJourneyModule>()!.BeatenCount >= 10 && LeagueModule.instance.MaxReachedLeagueEver >= 5;
+        Locator.Require<IJourneyModule>().BeatenCount >= 10 && LeagueModule.instance.MaxReachedLeagueEver >= 5;
 
     public static List<DailyRoutine> MakeAll() =>
     [

@@ -28,7 +28,7 @@ internal static class Evening
         var (fight, match) = (new JourneyRoutine { Tries = FightsBetweenMatches }, new MatchRoutine());
         while (!DailyRoutine.AllIsOpen)
         {
-            if (Locator.GetService<IJourneyModule>()!.BeatenCount < WantedWins)
+            if (Locator.Require<IJourneyModule>().BeatenCount < WantedWins)
             {
                 game.Skip(FightsBetweenMatches * Preparation);
                 Do(fight);

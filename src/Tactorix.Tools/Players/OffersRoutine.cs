@@ -14,7 +14,7 @@ internal sealed class OffersRoutine : DailyRoutine
 
     protected override void Live()
     {
-        Game.Check(!AllIsOpen || Locator.GetService<IBundleGroupsController>()!.GroupsForShow.Count > 0, "The day has no offer");
+        Game.Check(!AllIsOpen || Locator.Require<IBundleGroupsController>().GroupsForShow.Count > 0, "The day has no offer");
         while (FindOffer() is var (offer, group))
         {
             if (!offer.IsFreeNow)

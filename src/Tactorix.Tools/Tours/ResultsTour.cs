@@ -49,7 +49,7 @@ internal sealed class ResultsTour : Tour
 
     private void NewbieBar()
     {
-        var flow = Locator.GetService<INewbieFlowModule>()!;
+        var flow = Locator.Require<INewbieFlowModule>();
         flow.SetCompleted(false);
         flow.AdvanceStep(-flow.GetCurrentNewbieFlowStep(), setAsCompleted: false);
         while (!flow.IsNewbieFlowCompleted())
@@ -66,7 +66,7 @@ internal sealed class ResultsTour : Tour
     }
 
     private static ModeType ModeOf(INewbieFlowData step) =>
-        Locator.GetService<IModeDataHelper>()!.GetModeDataById(int.Parse(step.Mode, CultureInfo.InvariantCulture))!.ModeType;
+        Locator.Require<IModeDataHelper>().GetModeDataById(int.Parse(step.Mode, CultureInfo.InvariantCulture))!.ModeType;
 
     private void NewFriends()
     {
