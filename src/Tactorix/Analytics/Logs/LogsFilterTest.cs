@@ -3,13 +3,13 @@ namespace Tactorix.Analytics.Logs;
 /// <summary>Lets a developer try the log filter by hand: each switch adds its rules once.</summary>
 public sealed class LogsFilterTest : SceneNode
 {
-    public bool AddLevelFilters;
-    public bool PrintLogs;
-    public bool AddStartsWith;
-    public bool AddContains;
-    public List<string> LogsToPrint = [];
-    public string StartsWithFilter = "";
-    public string ContainsFilter = "";
+    private bool AddLevelFilters;
+    private bool PrintLogs;
+    private bool AddStartsWith;
+    private bool AddContains;
+    private List<string> LogsToPrint = [];
+    private string StartsWithFilter = "";
+    private string ContainsFilter = "";
 
     private int _counter = 6;
 

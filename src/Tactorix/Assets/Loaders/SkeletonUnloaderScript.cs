@@ -8,9 +8,9 @@ namespace Tactorix.Assets.Loaders;
 public sealed class SkeletonUnloaderScript : SceneNodeExt
 {
     // Blueprints and animations fill these by their names.
-    [Data] public bool stayLocal;
-    [Data] public bool forceLoad = true;
     [Data] public string animationName = "";
+    [Data] private bool stayLocal;
+    [Data] private bool forceLoad = true;
 
     /// <summary>Setting it loads or unloads the figure.</summary>
     [Data] public bool load, unload;

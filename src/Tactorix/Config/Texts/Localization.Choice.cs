@@ -6,8 +6,8 @@ namespace Tactorix.Config.Texts;
 /// <summary>Which languages the game offers, and which one it starts in.</summary>
 public sealed partial class Localization
 {
-    public Language DefaultStartLanguage = Language.English;
-    public bool UseDefaultStartLanguage;
+    private Language DefaultStartLanguage = Language.English;
+    private bool UseDefaultStartLanguage;
 
     private List<Language> LanguagesToInclude = [.. ShortNames.Keys.Where(LocalizationHelper.HasStartTexts)];
     private Language _preferedLanguage;

@@ -13,11 +13,11 @@ namespace Tactorix.Events.Views;
 public class MiniEventButton : SceneNode
 {
     // From the blueprint.
-    private SceneItem defaultState = null!;
-    private SceneItem primaryState = null!;
     protected SceneItem basePrice = null!;
     protected CanvasText basePriceText = null!;
     protected CanvasImage basePriceIcon = null!;
+    private SceneItem defaultState = null!;
+    private SceneItem primaryState = null!;
 
     // A lower price than before: of money, or of a resource.
     protected SceneItem salePriceWithoutIcons = null!;
@@ -30,11 +30,11 @@ public class MiniEventButton : SceneNode
     protected CanvasImage salePriceWithIconsSaleIcon = null!;
 
     protected Color primaryColor;
-    protected Color defaultColor;
-    protected Color notEnoughColor;
     protected CNVSButtonListener _buttonListener = null!;
     [Data] protected SceneItem? _saleTape;
     [Data] protected CanvasText? _saleTapeText;
+    private Color defaultColor;
+    private Color notEnoughColor;
     [Data] private SceneItem? _freePimp;
 
     public void Init(IPurchaseLotData lotData, Action onClickButton)

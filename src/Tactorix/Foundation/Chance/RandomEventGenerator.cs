@@ -7,8 +7,8 @@ namespace Tactorix.Foundation.Chance;
 /// <remarks>Not used yet. For blueprints of things that move now and then.</remarks>
 public sealed class RandomEventGenerator : EventPerformerCore
 {
-    public ChangeStateEvent Event = ChangeStateEvent.AnimationCompleted;
-    public bool EventState = true;
+    private ChangeStateEvent Event = ChangeStateEvent.AnimationCompleted;
+    private bool EventState = true;
 
     /// <summary>Seconds.</summary>
     public float MinInterval;

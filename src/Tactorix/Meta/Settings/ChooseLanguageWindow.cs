@@ -51,8 +51,8 @@ public sealed class ChooseLanguageWindow : CNVSBaseWindow<ChooseLanguageWindow>
 public sealed class LanguageButtonView : SceneNode
 {
     // From the blueprint.
-    public CNVSButtonListener _chooseButton = null!;
     public CanvasText _label = null!;
+    private CNVSButtonListener _chooseButton = null!;
 
     private Language _language;
 

@@ -27,21 +27,21 @@ public sealed partial class BattlefieldWindow : WindowScriptCore<BattlefieldWind
     // From the blueprint.
     public CNVSButtonListener settingsButton = null!;
     public PhaseTimer timer = null!;
-    public PlayerFrame players = null!;
     public PlayerSquadFrame playerSquad = null!;
     public PlayerShopFrame shopFrame = null!;
     public SynergyFrame synergyFrame = null!;
-    public TickerElement tickerElement = null!;
     public PlayerList playerList = null!;
-    public SynergyFrame _pveSynergyGrid = null!;
-    public SceneItem? _pveSynergyGridMockForWDGT;
-    public CanvasText? _pveRound;
-    public SceneItem _playersContainer = null!;
     public SceneItem backButton = null!;
-    public CNVSButtonListener skipPrepareButton = null!;
-    public Animator? _settingsAnimator;
-    public CanvasText roundTextNew = null!;
-    public float sessionWindowDelay = 1.3f;
+    private PlayerFrame players = null!;
+    private TickerElement tickerElement = null!;
+    private SynergyFrame _pveSynergyGrid = null!;
+    private SceneItem? _pveSynergyGridMockForWDGT;
+    private CanvasText? _pveRound;
+    private SceneItem _playersContainer = null!;
+    private CNVSButtonListener skipPrepareButton = null!;
+    private Animator? _settingsAnimator;
+    private CanvasText roundTextNew = null!;
+    private float sessionWindowDelay = 1.3f;
 
     private static Routine? _opening;
 

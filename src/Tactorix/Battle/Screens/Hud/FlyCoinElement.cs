@@ -8,11 +8,11 @@ public sealed class FlyCoinElement : SceneNode
     private static readonly int BattleFieldCounterMoneyAnimation = Animator.Hash("BattleFieldCounterMoney");
 
     // From the blueprint.
-    public CanvasText coinsToAnimate = null!;
-    public Color positiveColor = Color.White;
-    public Color negativeColor = Color.White;
-    public SceneItem iconBeforeCoins = null!;
-    public Animator coinAnimator = null!;
+    private CanvasText coinsToAnimate = null!;
+    private Color positiveColor = Color.White;
+    private Color negativeColor = Color.White;
+    private SceneItem iconBeforeCoins = null!;
+    private Animator coinAnimator = null!;
 
     public void PlayAnimation(int newCount, int initialCount)
     {

@@ -17,23 +17,23 @@ public sealed class PhaseTimer : SceneNode
     private static readonly int HighlightAnimation = Animator.Hash("Highlight");
 
     // From the blueprint. The third label shows the second before, as it flies away.
-    public CanvasImage preparePhaseTimerImage = null!;
-    public CanvasImage battlePhaseTimerImage = null!;
     public CanvasText phaseName = null!;
-    public CanvasText timer1 = null!;
-    public CanvasText timer2 = null!;
-    public CanvasText timer3 = null!;
-    public ParticleSystem? timerEffect;
-    public Animator timerAnimator = null!;
-    public float minFill;
-    public float maxFill = 1;
-    public Color prepareTextColor = Color.White;
-    public Color battleTextColor = Color.White;
-    public Color prepareTimerColor = Color.White;
-    public Color battleTimerColor = Color.White;
+    private CanvasImage preparePhaseTimerImage = null!;
+    private CanvasImage battlePhaseTimerImage = null!;
+    private CanvasText timer1 = null!;
+    private CanvasText timer2 = null!;
+    private CanvasText timer3 = null!;
+    private ParticleSystem? timerEffect;
+    private Animator timerAnimator = null!;
+    private float minFill;
+    private float maxFill = 1;
+    private Color prepareTextColor = Color.White;
+    private Color battleTextColor = Color.White;
+    private Color prepareTimerColor = Color.White;
+    private Color battleTimerColor = Color.White;
 
     /// <summary>Remaining seconds from which on the timer is highlighted.</summary>
-    public float startUseCurve = 5;
+    private float startUseCurve = 5;
 
     private readonly Action<ITurnPhase> _changePhase;
     private CanvasImage _currentTimerImage = null!;
@@ -180,7 +180,7 @@ public sealed class PhaseTimer : SceneNode
 /// <summary>Forwards the animation event that starts the timer's effect.</summary>
 public class PhaseTimerAnimatorHelper : SceneNode
 {
-    public PhaseTimer phaseTimer = null!;
+    private PhaseTimer phaseTimer = null!;
 
     public void ActivateEffect() => phaseTimer.ActivateEffect();
 }

@@ -8,8 +8,8 @@ namespace Tactorix.Battle.Screens.Hud;
 public sealed class PlayerFrame : SceneNode, ILockableVisual, IMonsterLockable
 {
     // From the blueprint.
-    public PlayerItem playerElement = null!;
-    public PlayerItem opponentElement = null!;
+    private PlayerItem playerElement = null!;
+    private PlayerItem opponentElement = null!;
 
     private readonly Action<ITurnPhase> _updateVisual;
     private IModeDataProvider _modeDataProvider = null!;

@@ -16,17 +16,17 @@ public sealed class PlayerItem : SceneNodeExt
     private static readonly int DownAnimation = Animator.Hash("Down");
 
     // From the blueprint.
-    public SpriteAtlas? flagAtlas;
-    public SceneItem defaultPlayerContainerNew = null!;
-    public CanvasText playerName = null!;
-    public CanvasText playerMight = null!;
-    public CanvasImage? playerCountry;
-    public SceneItem? randomPlayerContainer;
-    public CanvasText? randomPlayerText;
-    public bool playerIsEnemy;
-    public float mightTextChangeTime = 0.2f;
-    public Ease mightTextChangeEase = Ease.Linear;
-    public Animator? _animator;
+    private SpriteAtlas? flagAtlas;
+    private SceneItem defaultPlayerContainerNew = null!;
+    private CanvasText playerName = null!;
+    private CanvasText playerMight = null!;
+    private CanvasImage? playerCountry;
+    private SceneItem? randomPlayerContainer;
+    private CanvasText? randomPlayerText;
+    private bool playerIsEnemy;
+    private float mightTextChangeTime = 0.2f;
+    private Ease mightTextChangeEase = Ease.Linear;
+    private Animator? _animator;
 
     private readonly Action _updateVisual;
     private IParticipant? _participant;

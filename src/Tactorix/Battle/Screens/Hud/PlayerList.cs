@@ -8,11 +8,11 @@ public sealed class PlayerList : SceneNode, ILockableVisual
 {
     // From the blueprint.
     public VerticalLayout grid = null!;
-    public Transform _playerElementsParent = null!;
-    public Transform _playerTransformsParent = null!;
-    public SceneItem _playerMatchElement = null!;
-    public SceneItem _playerElementTransform = null!;
-    public float _reorderAnimTime = 0.5f;
+    private Transform _playerElementsParent = null!;
+    private Transform _playerTransformsParent = null!;
+    private SceneItem _playerMatchElement = null!;
+    private SceneItem _playerElementTransform = null!;
+    private float _reorderAnimTime = 0.5f;
 
     private readonly Action _updateParticipants, _reorderAnimated;
     private readonly List<PlayerMatchElement> _playerElements = [];

@@ -14,16 +14,16 @@ public sealed partial class PlayerMatchElement
     private static readonly int HideAllTag = Animator.Hash("HideAll");
 
     public CanvasImage streakFrameSprite = null!;
-    public CanvasImage streakFrameGlowSprite = null!;
-    public CanvasImage streakTapeImage = null!;
     public CanvasText streakTapeLabel = null!;
-    public float _streakFlagShowTime = 4;
-    public Animator? _streakTapeAnimator;
-    public SceneItem _streakFrameContainer = null!;
     public SceneItem _streakTapeContainer = null!;
     public Transform effectsParent = null!;
-    public List<PlayerElementStreakColorSettings> _winStreakColorSettings = [];
     public List<PlayerElementStreakColorSettings> _loseStreakColorSettings = [];
+    private CanvasImage streakFrameGlowSprite = null!;
+    private CanvasImage streakTapeImage = null!;
+    private float _streakFlagShowTime = 4;
+    private Animator? _streakTapeAnimator;
+    private SceneItem _streakFrameContainer = null!;
+    private List<PlayerElementStreakColorSettings> _winStreakColorSettings = [];
 
     private readonly List<SceneItem> _currentStreakEffects = [];
     private int? _currentStreakStep;

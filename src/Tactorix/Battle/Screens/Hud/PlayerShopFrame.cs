@@ -28,17 +28,17 @@ public enum ShopLockLevel
 public sealed partial class PlayerShopFrame : SceneNode
 {
     // From the blueprint. The first flying coin is what others are copied from.
-    public CanvasText playerCoinCount = null!;
     public CanvasText coinGainCount = null!;
     public CNVSButtonListener shopButton = null!;
     public HintSource hintSource = null!;
-    public HintSource pveHintSource = null!;
-    public SceneItem effectMergeButtonPart1 = null!;
-    public SceneItem effectMergeButtonPart2 = null!;
-    public List<BoxCollider> _colliders = [];
     public List<FlyCoinElement> _flyCoins = [];
-    public Transform _flyCoinsRoot = null!;
-    public float coinAnimationTime = 0.6f;
+    private CanvasText playerCoinCount = null!;
+    private HintSource pveHintSource = null!;
+    private SceneItem effectMergeButtonPart1 = null!;
+    private SceneItem effectMergeButtonPart2 = null!;
+    private List<BoxCollider> _colliders = [];
+    private Transform _flyCoinsRoot = null!;
+    private float coinAnimationTime = 0.6f;
 
     private readonly Action _updateState, _updateShopState, _updateShopButtonEffect;
     private readonly Action<ITurnPhase> _onPhaseStarted;

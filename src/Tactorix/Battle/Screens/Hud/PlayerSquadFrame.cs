@@ -23,28 +23,28 @@ public sealed partial class PlayerSquadFrame : SceneNode
     // From the blueprint.
     public CNVSButtonListener buySlotButtonListener = null!;
     public CNVSButtonListener bestButtonListener = null!;
-    public SceneItem squadHintButton = null!;
     public HintSource hintSource = null!;
-    public HintSource hintSourcePVE = null!;
-    public ParticleEffectVisualController _buySlotEffectVisualController = null!;
-    public CanvasText slotPriceText = null!;
-    public CanvasText squadCountText = null!;
-    public List<CanvasImage> slotButtonColoredSprites = [];
-    public GrayEffect? buySquadGrayscale;
     public Animator armyCountAnimator = null!;
-    public SceneItem armyCountPVE = null!;
-    public CanvasText armyCountText = null!;
-    public Animator slotPriceAnimator = null!;
     public SceneItem bestButtonHighlight = null!;
-    public SceneItem costContainer = null!;
-    public SceneItem maxContainer = null!;
-    public Color notEnoughCoinsColor = Color.White;
-    public Color maxSlotsColor = Color.White;
-    public float buttonsShift;
-    public Color maxSlotsTextColor = Color.White;
-    public Color fullArmyTextColor = Color.White;
-    public Color notFullArmyTextColor = Color.White;
-    public List<BoxCollider> _colliders = [];
+    private SceneItem squadHintButton = null!;
+    private HintSource hintSourcePVE = null!;
+    private ParticleEffectVisualController _buySlotEffectVisualController = null!;
+    private CanvasText slotPriceText = null!;
+    private CanvasText squadCountText = null!;
+    private List<CanvasImage> slotButtonColoredSprites = [];
+    private GrayEffect? buySquadGrayscale;
+    private SceneItem armyCountPVE = null!;
+    private CanvasText armyCountText = null!;
+    private Animator slotPriceAnimator = null!;
+    private SceneItem costContainer = null!;
+    private SceneItem maxContainer = null!;
+    private Color notEnoughCoinsColor = Color.White;
+    private Color maxSlotsColor = Color.White;
+    private float buttonsShift;
+    private Color maxSlotsTextColor = Color.White;
+    private Color fullArmyTextColor = Color.White;
+    private Color notFullArmyTextColor = Color.White;
+    private List<BoxCollider> _colliders = [];
 
     private readonly Action _updateState, _buySlotAction, _onCoinsChange, _updateBestButton, _checkBest;
     private readonly Action<Vector2> _updateHandSize;
@@ -219,7 +219,7 @@ public sealed partial class PlayerSquadFrame : SceneNode
 /// <summary>Forwards the end event of the count's animation.</summary>
 public sealed class SquadFrameAnimatorHelper : SceneNode
 {
-    public PlayerSquadFrame squadFrame = null!;
+    private PlayerSquadFrame squadFrame = null!;
 
     public void UnlockSquadInfo() => squadFrame.UnlockSquadInfo();
 }

@@ -21,11 +21,11 @@ public sealed class SynergyElement : SceneNode
     internal static readonly int SynergyInfoOff = Animator.Hash("SynergyInfoOff");
 
     // From the blueprint.
-    public BoxCollider elementCollider = null!;
     public Animator synergyElementAnimator = null!;
     public HintSource hintSource = null!;
     public SynergyElementCounter synergyCounter = null!;
     public RectTransform trailEffectEndPoint = null!;
+    private BoxCollider elementCollider = null!;
 
     private ISynergyController? _synergyController;
     private ArmySide _armySide;

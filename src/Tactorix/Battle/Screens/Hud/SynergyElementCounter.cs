@@ -10,16 +10,16 @@ public sealed class SynergyElementCounter : SceneNode
     private const string EndTag = "</color>";
 
     // From the blueprint.
-    public SceneItem? lockedContainer;
-    public RaceClassElement primaryElement = null!;
-    public CanvasText unitCountLabel = null!;
-    public CanvasText? nameLabel;
-    public Color activeNameColor = Color.White, idleNameColor = Color.White;
-    public string lockedTag = "<color=#FF3D3D>";
-    public string activeTag = "<color=#FFBD3F>";
-    public string defaultTag = "<color=#888888>";
-    public string whiteTag = "<color=#FFFFFF>";
-    public string completeTag = "<color=#83FFB8>";
+    private SceneItem? lockedContainer;
+    private RaceClassElement primaryElement = null!;
+    private CanvasText unitCountLabel = null!;
+    private CanvasText? nameLabel;
+    private Color activeNameColor = Color.White, idleNameColor = Color.White;
+    private string lockedTag = "<color=#FF3D3D>";
+    private string activeTag = "<color=#FFBD3F>";
+    private string defaultTag = "<color=#888888>";
+    private string whiteTag = "<color=#FFFFFF>";
+    private string completeTag = "<color=#83FFB8>";
 
     private SynergyExportData? _data;
 

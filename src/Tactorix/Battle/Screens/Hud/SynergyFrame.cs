@@ -22,7 +22,7 @@ public sealed class SynergyFrame : SceneNode, ILockableVisual
     // From the blueprint: at least one element, of which further ones are copies.
     public List<SynergyElement> synergyElements = [];
     public WarlordSynergyElement warlordSynergyElement = null!;
-    public Transform synergiesItemsParent = null!;
+    private Transform synergiesItemsParent = null!;
 
     /// <summary>The left edge of the board's half that is empty during preparation.</summary>
     private RectTransform? freeHalf;

@@ -14,8 +14,8 @@ public sealed class TickerElement : SceneNode
     public List<TickerItem> TickerElements = [];
     public Transform StartPoint = null!;
     public Transform EndPoint = null!;
-    public float RollSpeedCoef = 80; // world units per second
-    public float elementInterval = 1;
+    private float RollSpeedCoef = 80; // world units per second
+    private float elementInterval = 1;
 
     private readonly SortedSet<int> _freeTickerElementIndexes = [];
     private readonly Queue<TickerMessageData> _messageQueue = [];

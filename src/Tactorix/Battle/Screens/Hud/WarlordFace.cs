@@ -9,7 +9,7 @@ public sealed class WarlordFace : SceneNode
 {
     // From the blueprint.
     public CanvasImage playerIcon = null!;
-    public CanvasImage playerBGSprite = null!;
+    private CanvasImage playerBGSprite = null!;
 
     public void Show(IBattleWarlordData? warlord)
     {

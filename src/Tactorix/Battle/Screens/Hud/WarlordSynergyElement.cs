@@ -20,10 +20,10 @@ namespace Tactorix.Battle.Screens.Hud;
 public sealed class WarlordSynergyElement : SceneNode
 {
     // From the blueprint.
-    public WarlordSynergyImage synergyImage = null!;
-    public BoxCollider elementCollider = null!;
-    public Animator _synergyAnimator = null!;
-    public HintSource hintSource = null!;
+    private WarlordSynergyImage synergyImage = null!;
+    private BoxCollider elementCollider = null!;
+    private Animator _synergyAnimator = null!;
+    private HintSource hintSource = null!;
 
     private readonly SkillDescriptionCreator _descriptionCreator = new(new ConfigLocalizationService());
     private WarlordHighlight? _highlight;

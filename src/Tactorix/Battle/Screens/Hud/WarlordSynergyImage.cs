@@ -10,13 +10,13 @@ public sealed class WarlordSynergyImage : SceneNode
     internal const string WarlordLocalization = "#warlord_synergy_element", WarlordIcon = "i_wl_skin";
 
     // From the blueprint. The tags colour the caption.
-    public List<CanvasImage> coloredSprites = [];
-    public CanvasImage mainIcon = null!;
-    public CanvasText textLabel = null!;
-    public Color _activeColor = Color.White;
-    public Color _lockedColor = Color.White;
-    public string _lockedTag = "[888888]";
-    public string _activeTag = "[83FFB8]";
+    private List<CanvasImage> coloredSprites = [];
+    private CanvasImage mainIcon = null!;
+    private CanvasText textLabel = null!;
+    private Color _activeColor = Color.White;
+    private Color _lockedColor = Color.White;
+    private string _lockedTag = "[888888]";
+    private string _activeTag = "[83FFB8]";
 
     private string _currentTag = "";
 

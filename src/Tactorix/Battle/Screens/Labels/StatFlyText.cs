@@ -12,9 +12,9 @@ public sealed class StatFlyText : SceneNode
 
     // From the blueprint, whose animation switches the text off at its end.
     public CanvasText text_TF = null!;
-    public Animator animator = null!;
-    public Color _colorGreen = Color.White;
-    public Color _colorRed = Color.White;
+    private Animator animator = null!;
+    private Color _colorGreen = Color.White;
+    private Color _colorRed = Color.White;
 
     private bool _isPooled = true;
 

@@ -28,8 +28,8 @@ public sealed class IncomeItem : SceneNode
 public sealed class IncomeItemCNVS : SceneNode
 {
     // From the blueprint.
-    public CanvasText titleLabel = null!;
     public CanvasText numericLabel = null!;
+    private CanvasText titleLabel = null!;
 
     /// <inheritdoc cref="IncomeItem.Init"/>
     public Func<Vector3> Init(string title, int count, out bool active)

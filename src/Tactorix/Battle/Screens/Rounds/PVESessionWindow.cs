@@ -11,10 +11,10 @@ namespace Tactorix.Battle.Screens.Rounds;
 public sealed class PVESessionWindow : WindowScriptCore<PVESessionWindow>
 {
     // From the blueprint.
-    public CanvasText _victoryText = null!;
-    public PVESessionIncomeInfoElement sessionIncomeInfoElement = null!;
-    public float stopBattleMusicDuration = 0.3f;
-    public float startBattleMusicDuration = 1;
+    private CanvasText _victoryText = null!;
+    private PVESessionIncomeInfoElement sessionIncomeInfoElement = null!;
+    private float stopBattleMusicDuration = 0.3f;
+    private float startBattleMusicDuration = 1;
 
     public override WindowType UIType => WindowType.CNVS;
 

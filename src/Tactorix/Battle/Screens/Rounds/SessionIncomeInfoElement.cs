@@ -17,13 +17,13 @@ public sealed class SessionIncomeInfoElement : SceneNode
     public const string LOSE_STREAK_COINS_LOC_KEY = "#session_coins_lose_streak";
 
     // From the blueprint.
-    public LabelWidget totalLabel = null!;
-    public LabelWidget totalNumericLabel = null!;
     public WidgetGrid incomeItemsGrid = null!;
     public IncomeItem baseItem = null!;
     public IncomeItem winItem = null!;
     public IncomeItem interestItem = null!;
     public IncomeItem streakItem = null!;
+    private LabelWidget totalLabel = null!;
+    private LabelWidget totalNumericLabel = null!;
 
     private readonly List<Func<Vector3>> activeItemPositions = [];
     private TrailAnimation? _trails;

@@ -26,7 +26,7 @@ public sealed class SessionStreakElement : SceneNode
 /// <remarks>Not used yet. For a result window on a canvas.</remarks>
 public sealed class SessionStreakElementCNVS : SceneNode
 {
-    public CanvasText streakText = null!; // from the blueprint
+    private CanvasText streakText = null!; // from the blueprint
 
     public void Init(BattleResultEnum result, int streakNum)
     {

@@ -17,9 +17,9 @@ public sealed class SessionWindow : WindowScriptCore<SessionWindow>
     public SessionTitleElement defeatTitleElement = null!;
     public SessionTitleElement drawTitleElement = null!;
     public SessionIncomeInfoElement sessionIncomeInfoElement = null!;
-    public SpriteWidget felt = null!;
-    public float stopBattleMusicDuration = 0.3f;
-    public float startBattleMusicDuration = 1;
+    private SpriteWidget felt = null!;
+    private float stopBattleMusicDuration = 0.3f;
+    private float startBattleMusicDuration = 1;
 
     public static void ShowSessionInfo(IParticipantController participantController, int round, BattleResultEnum result)
     {

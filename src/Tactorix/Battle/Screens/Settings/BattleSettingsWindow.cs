@@ -21,19 +21,19 @@ public sealed class BattleSettingsWindow : WindowScriptCore<BattleSettingsWindow
     private static readonly int HideTag = Animator.Hash("Hide");
 
     // From the blueprint.
-    public CanvasSlider soundSlider = null!;
-    public CanvasSlider musicSlider = null!;
     public CNVSButtonListener languageButton = null!;
-    public CanvasText languageLabel = null!;
-    public CNVSButtonListener surrenderButton = null!;
     public CNVSButtonListener muteMusicButton = null!;
-    public CNVSButtonListener muteSoundButton = null!;
-    public CNVSButtonListener closeButton = null!;
-    public SceneItem surrenderButtonObject = null!;
-    public SceneItem soundOnImage = null!;
-    public SceneItem soundOffImage = null!;
-    public SceneItem musicOffImage = null!;
-    public RectTransform background = null!;
+    private CanvasSlider soundSlider = null!;
+    private CanvasSlider musicSlider = null!;
+    private CanvasText languageLabel = null!;
+    private CNVSButtonListener surrenderButton = null!;
+    private CNVSButtonListener muteSoundButton = null!;
+    private CNVSButtonListener closeButton = null!;
+    private SceneItem surrenderButtonObject = null!;
+    private SceneItem soundOnImage = null!;
+    private SceneItem soundOffImage = null!;
+    private SceneItem musicOffImage = null!;
+    private RectTransform background = null!;
 
     private IBattleController? _battleController;
     private RectTransform? _settingsButton;

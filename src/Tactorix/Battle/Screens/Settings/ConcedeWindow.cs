@@ -10,15 +10,15 @@ namespace Tactorix.Battle.Screens.Settings;
 public sealed class ConcedeWindow : WindowScriptCore<ConcedeWindow>
 {
     // From the blueprint.
-    public SceneItem closeButton = null!;
-    public SceneItem bgButton = null!;
-    public SceneItem actionButton = null!;
     public SceneItem picture = null!;
     public SceneItem pointsContainer = null!;
-    public LabelWidget title = null!;
-    public LabelWidget actionLabel = null!;
-    public LabelWidget label = null!;
-    public LabelWidget description = null!;
+    private SceneItem closeButton = null!;
+    private SceneItem bgButton = null!;
+    private SceneItem actionButton = null!;
+    private LabelWidget title = null!;
+    private LabelWidget actionLabel = null!;
+    private LabelWidget label = null!;
+    private LabelWidget description = null!;
 
     private Action? _onClose, _onConcede;
 

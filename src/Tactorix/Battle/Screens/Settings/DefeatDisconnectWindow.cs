@@ -11,11 +11,11 @@ public sealed class DefeatDisconnectWindow : WindowScriptCore<DefeatDisconnectWi
     private const float FadeTime = 0.3f;
 
     // From the blueprint.
-    public SceneItem _okButton = null!;
-    public LabelWidget _title = null!;
-    public LabelWidget _message = null!;
-    public LabelWidget _count = null!;
-    public LabelWidget _buttonText = null!;
+    private SceneItem _okButton = null!;
+    private LabelWidget _title = null!;
+    private LabelWidget _message = null!;
+    private LabelWidget _count = null!;
+    private LabelWidget _buttonText = null!;
 
     private float _fame;
     private Action? _onClose, _onButton;

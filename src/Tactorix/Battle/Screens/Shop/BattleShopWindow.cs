@@ -15,20 +15,20 @@ namespace Tactorix.Battle.Screens.Shop;
 public sealed partial class BattleShopWindow : WindowScriptCore<BattleShopWindow>, ILockableVisual
 {
     // From the blueprint.
-    public CanvasText shopEmptyText = null!;
     public CNVSButtonListener lockButton = null!;
     public CNVSButtonListener refreshButton = null!;
-    public CanvasText refreshCostText = null!;
-    public Animator RefreshShopAnimator = null!;
     public List<ShopPercentElement> ShopPercentElements = [];
     public List<ShopMonsterVisual> ShopMonsters = [];
-    public List<BoxCollider> BattleShopSafeColliders = [];
-    public Color unableToBuyColor = Color.White;
-    public Color canBuyPriceColor = Color.White;
-    public float requiredHoldTime = 1.5f;
-    public float timeToHideEffects = 0.3f;
-    public float timeToShowEffects = 0.5f;
-    public AvailableSynergyController _synergyController = null!;
+    private CanvasText shopEmptyText = null!;
+    private CanvasText refreshCostText = null!;
+    private Animator RefreshShopAnimator = null!;
+    private List<BoxCollider> BattleShopSafeColliders = [];
+    private Color unableToBuyColor = Color.White;
+    private Color canBuyPriceColor = Color.White;
+    private float requiredHoldTime = 1.5f;
+    private float timeToHideEffects = 0.3f;
+    private float timeToShowEffects = 0.5f;
+    private AvailableSynergyController _synergyController = null!;
 
     private readonly Action _updateData, _offersChanged, _phaseChanged;
     private IBattleController? _battleController;

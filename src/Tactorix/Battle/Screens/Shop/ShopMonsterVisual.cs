@@ -22,26 +22,26 @@ public sealed class ShopMonsterVisual : SceneNode
     private static readonly int Dealt = Animator.Hash("Dealt"), Bought = Animator.Hash("Bought"), Rest = Animator.Hash("Rest");
 
     // From the blueprint.
-    public CanvasText priceText = null!;
-    public CanvasText nameText = null!;
     public PedestalMonster pedestalMonster = null!;
-    public CanvasImage frame = null!;
-    public CNVSButtonListener buttonListener = null!;
     public CanvasText loadingText = null!;
-    public SceneItem MonsterLockedContainer = null!;
     public SceneItem MonsterUnlockedContainer = null!;
-    public UnitLevel level = null!;
-    public SceneItem magicEquipIcon = null!;
-    public RaceClassElement RaceIcon = null!;
-    public RaceClassElement ClassIcon = null!;
-    public Spinner spinnerElement = null!;
     public Transform secondMergeEffectContainer = null!;
-    public Transform mergeEffectFrontContainer = null!;
-    public Transform mergeEffectBackContainer = null!;
-    public Transform trailEffectContainer = null!;
-    public Color LockedTextColor = Color.White;
-    public Animator cardAnimator = null!;
-    public Transform face = null!;
+    private CanvasText priceText = null!;
+    private CanvasText nameText = null!;
+    private CanvasImage frame = null!;
+    private CNVSButtonListener buttonListener = null!;
+    private SceneItem MonsterLockedContainer = null!;
+    private UnitLevel level = null!;
+    private SceneItem magicEquipIcon = null!;
+    private RaceClassElement RaceIcon = null!;
+    private RaceClassElement ClassIcon = null!;
+    private Spinner spinnerElement = null!;
+    private Transform mergeEffectFrontContainer = null!;
+    private Transform mergeEffectBackContainer = null!;
+    private Transform trailEffectContainer = null!;
+    private Color LockedTextColor = Color.White;
+    private Animator cardAnimator = null!;
+    private Transform face = null!;
 
     private Color? _initPriceColor;
     private Tween? _lifting;

@@ -9,9 +9,9 @@ namespace Tactorix.Battle.Screens.Shop;
 public sealed class ShopPercentElement : SceneNode
 {
     // From the blueprint.
-    public Rarity Rarity;
-    public CanvasImage Icon = null!;
-    public CanvasText Percent_TF = null!;
+    private Rarity Rarity;
+    private CanvasImage Icon = null!;
+    private CanvasText Percent_TF = null!;
 
     public void Init(int round, IModeDataProvider curentMode)
     {

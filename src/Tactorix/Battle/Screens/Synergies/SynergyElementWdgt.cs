@@ -14,15 +14,15 @@ namespace Tactorix.Battle.Screens.Synergies;
 public sealed class SynergyElementWdgt : SceneNode
 {
     // From the blueprint.
-    public RaceClassElementWdgt _primaryElementWdgt = null!;
-    public LabelWidget unitCountLabel = null!;
-    public SceneItem lockedContainer = null!;
-    public Animator? synergyElementAnimator;
-    public string lockedTag = "[FF3D3D]";
-    public string activeTag = "[FFBD3F]";
-    public string defaultTag = "[888888]";
-    public string whiteTag = "[FFFFFF]";
-    public string completeTag = "[C0FD2C]";
+    private RaceClassElementWdgt _primaryElementWdgt = null!;
+    private LabelWidget unitCountLabel = null!;
+    private SceneItem lockedContainer = null!;
+    private Animator? synergyElementAnimator;
+    private string lockedTag = "[FF3D3D]";
+    private string activeTag = "[FFBD3F]";
+    private string defaultTag = "[888888]";
+    private string whiteTag = "[FFFFFF]";
+    private string completeTag = "[C0FD2C]";
 
     private ISynergyController? _synergyController;
     private Action? _onShowHintAction;

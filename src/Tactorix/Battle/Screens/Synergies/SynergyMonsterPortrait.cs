@@ -8,12 +8,12 @@ namespace Tactorix.Battle.Screens.Synergies;
 public sealed class SynergyMonsterPortrait : SceneNode
 {
     // From the blueprint.
-    public CanvasImage iconSprite = null!;
-    public CanvasImage frameSprite = null!;
-    public SceneItem? onFieldIcon;
-    public CanvasGroup alphaController = null!;
-    public float onFieldAlphaValue = 1;
-    public float notOnFieldAlphaValue = 0.5f;
+    private CanvasImage iconSprite = null!;
+    private CanvasImage frameSprite = null!;
+    private SceneItem? onFieldIcon;
+    private CanvasGroup alphaController = null!;
+    private float onFieldAlphaValue = 1;
+    private float notOnFieldAlphaValue = 0.5f;
 
     /// <param name="isInHand">Not used.</param>
     public void Init(MonsterData monsterData, bool isOnField, bool isInHand)

@@ -10,10 +10,10 @@ namespace Tactorix.Battle.Screens.Synergies;
 public sealed class SynergyMonsterPortraitElement : SceneNode, IComparable<SynergyMonsterPortraitElement>
 {
     // From the blueprint.
-    public SpriteWidget monsterIcon = null!;
-    public SpriteWidget frame = null!;
-    public SceneItem onFieldIcon = null!;
-    public SceneItem fade = null!;
+    private SpriteWidget monsterIcon = null!;
+    private SpriteWidget frame = null!;
+    private SceneItem onFieldIcon = null!;
+    private SceneItem fade = null!;
 
     private int monsterId;
     private int _rarityInt;

@@ -14,15 +14,15 @@ namespace Tactorix.Battle.Screens.Synergies;
 public sealed class WarlordSynergyElementWdgt : SceneNode
 {
     // From the blueprint. The tags colour the caption.
-    public SpriteWidget _mainIcon = null!;
-    public List<SpriteWidget> _coloredSprites = [];
-    public LabelWidget _activationLabel = null!;
-    public SceneItem _lockContainer = null!;
-    public Animator? _synergyAnimator;
-    public Color _activeColor = Color.White;
-    public Color _lockedColor = Color.White;
-    public string _lockedTag = "[888888]";
-    public string _activeTag = "[83FFB8]";
+    private SpriteWidget _mainIcon = null!;
+    private List<SpriteWidget> _coloredSprites = [];
+    private LabelWidget _activationLabel = null!;
+    private SceneItem _lockContainer = null!;
+    private Animator? _synergyAnimator;
+    private Color _activeColor = Color.White;
+    private Color _lockedColor = Color.White;
+    private string _lockedTag = "[888888]";
+    private string _activeTag = "[83FFB8]";
 
     private WarlordSynergyData _warlordSynergyData = null!; // set by Init
     private WarlordHighlight? _highlight;

@@ -12,14 +12,14 @@ namespace Tactorix.Battle.Screens.UnitInfo;
 public sealed partial class BattleMonsterInfo
 {
     // From the blueprint; the buttons in the order of the slots.
-    public HintSource _starsHintSource = null!;
-    public HintSource _healthHintSource = null!;
-    public HintSource _manaHintSource = null!;
-    public HintSource _allStatsHintSource = null!;
     public HintSource _skillHintSource = null!;
-    public HintSource _raceHintSource = null!;
-    public HintSource _classHintSource = null!;
     public List<CNVSButtonListener> _slotButtons = [];
+    private HintSource _starsHintSource = null!;
+    private HintSource _healthHintSource = null!;
+    private HintSource _manaHintSource = null!;
+    private HintSource _allStatsHintSource = null!;
+    private HintSource _raceHintSource = null!;
+    private HintSource _classHintSource = null!;
 
     private void BindHints()
     {

@@ -18,9 +18,9 @@ public sealed class MonsterStatsFrame : SceneNode
     public SceneItem mightFoilSprite = null!;
     public SceneItem mightBaseSprite = null!;
     public Animator? mightAnimator;
-    public ChangeStateButton? ShowInfoHintButton;
-    public ChangeStateButton? ShowMightHintButton;
-    public List<MonsterStatItem> statItems = [];
+    private ChangeStateButton? ShowInfoHintButton;
+    private ChangeStateButton? ShowMightHintButton;
+    private List<MonsterStatItem> statItems = [];
 
     private readonly Action<StatType, float> _doEffect;
     private readonly Action<double> _doMightAnimation;

@@ -11,10 +11,10 @@ namespace Tactorix.Battle.Screens.UnitInfo;
 public sealed class SkillController : SceneNode
 {
     // From the blueprint.
-    public SpriteWidget _skillIcon = null!;
-    public ChangeStateButton _skillInfoButton = null!;
-    public SceneNode _statBuffPoint = null!;
-    public SceneItem _foilEffect = null!;
+    private SpriteWidget _skillIcon = null!;
+    private ChangeStateButton _skillInfoButton = null!;
+    private SceneNode _statBuffPoint = null!;
+    private SceneItem _foilEffect = null!;
 
     private readonly SkillDescriptionCreator _skillDescriptionCreator = new(new ConfigLocalizationService());
     private readonly Action<StatType, float> _doEffect;

@@ -18,8 +18,8 @@ public sealed class StatBuffInfoItem : SceneNode
     public LabelWidget valueTF = null!;
     public LabelWidget nameTF = null!;
     public BuffType _buffType;
-    public Color _whiteColor = Color.White;
-    public Color _yellowColor = Color.White;
+    private Color _whiteColor = Color.White;
+    private Color _yellowColor = Color.White;
 
     public BuffType GetBuffType() => _buffType;
 

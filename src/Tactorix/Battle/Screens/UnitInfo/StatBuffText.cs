@@ -11,11 +11,11 @@ public sealed class StatBuffText : SceneNode
     private static readonly List<StatBuffText> _statBuffTexts = [];
 
     // From the blueprint, whose animation switches the text off at its end.
-    public LabelWidget text_TF = null!;
-    public Animator animator = null!;
-    public Color _colorGreen = Color.White;
-    public Color _colorRed = Color.White;
-    public Panel _panel = null!;
+    private LabelWidget text_TF = null!;
+    private Animator animator = null!;
+    private Color _colorGreen = Color.White;
+    private Color _colorRed = Color.White;
+    private Panel _panel = null!;
 
     private bool _isPooled = true;
 

@@ -11,19 +11,19 @@ public sealed partial class BattlefieldVisual
     private const int HalfBoard = 4;
 
     /// <summary>Position of column 0.</summary>
-    public Transform[] fightRows = [];
+    private Transform[] fightRows = [];
 
     /// <summary>Distance between columns, for units.</summary>
-    public List<float> unitCellWidth = [];
+    private List<float> unitCellWidth = [];
 
     /// <summary>Distance between columns, for highlights.</summary>
-    public List<float> rowCellWidth = [];
+    private List<float> rowCellWidth = [];
 
     /// <summary>Offset of the highlights along their own axes.</summary>
-    public List<Vector2> rowOffset = [];
+    private List<Vector2> rowOffset = [];
 
     /// <summary>Adjusts these three lists to the screen. If it is missing, the camera is adjusted instead.</summary>
-    public ScreenRatioScaler? screenRatioScaler;
+    private ScreenRatioScaler? screenRatioScaler;
 
     private GlowBoxesContainer? _glowBoxes;
 

@@ -14,10 +14,10 @@ public sealed class HandCellElement : SceneNodeExt
     // From the blueprint.
     public Transform MonsterPos = null!;
     public BoxCollider CellCollider = null!;
-    public SceneItem? frame_left;
-    public SceneItem? frame_right;
-    public SceneItem? Highlight;
     public Vector3 CustomGlowScale = new(0.9f);
+    private SceneItem? frame_left;
+    private SceneItem? frame_right;
+    private SceneItem? Highlight;
 
     private IFieldController fieldController = null!; // these are set by Init
     private IModeDataProvider _modeDataProvider = null!;

@@ -13,7 +13,7 @@ public sealed partial class HandVisualController : SceneNode, IHandVisualControl
 {
     // From the blueprint: at least one cell, of which further ones are copies.
     public List<HandCellElement> CellElements = [];
-    public WidgetGrid grid = null!;
+    private WidgetGrid grid = null!;
 
     private readonly HashSet<string> _lockedMonsters = [];
     private readonly Action _participantUpdated, _updateEffects;

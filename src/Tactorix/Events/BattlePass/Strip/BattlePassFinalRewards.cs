@@ -18,8 +18,8 @@ public interface IBattlePassFinalReward
 /// <summary>The templates of both kinds.</summary>
 public sealed class BattlePassFinalRewards : SettingsAsset
 {
-    public FinalRewardWarlord Warlord = null!;
-    public FinalRewardArena Arena = null!;
+    private FinalRewardWarlord Warlord = null!;
+    private FinalRewardArena Arena = null!;
 
     /// <returns>Null for rewards of any other type.</returns>
     public static IBattlePassFinalReward? Create(RewardType type, Transform parent)

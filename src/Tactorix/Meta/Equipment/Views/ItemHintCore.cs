@@ -29,10 +29,10 @@ public abstract class ItemHintCore<T> : SceneNode
     public static bool Locked => _instance != null && Time.Now < _instance._guardEnd;
 
     // From the blueprint.
-    protected float _staticY = 30;
-    protected float _tweenAlphaTime, _tweenScaleTime;
-    protected Ease _tweenAlphaEase, _tweenScaleEase;
-    protected float _tweenScaleMult = 1;
+    private float _staticY = 30;
+    private float _tweenAlphaTime, _tweenScaleTime;
+    private Ease _tweenAlphaEase, _tweenScaleEase;
+    private float _tweenScaleMult = 1;
 
     protected IEquipDataProvider Data => _data ?? throw new InvalidOperationException("The hint has not been shown");
 

@@ -13,8 +13,8 @@ public class TutorialHighlightElement : SceneNodeExt
 
     // From the blueprint. Whatever else it has must be left out of measuring.
     [Data] private protected Widget _uiWidget = null!; // its size is the target's
-    [Data] private protected Widget _frameWidget = null!; // hangs on it
-    [Data] private protected Panel _panel = null!;
+    [Data] private Widget _frameWidget = null!; // hangs on it
+    [Data] private Panel _panel = null!;
 
     /// <summary>How long the frame shrinks to its target's size, and how many times as large it is at first.</summary>
     [Data] private float _closingSeconds = 0.35f, _widening = 2;

@@ -8,7 +8,7 @@ public sealed class ParticleEffectVisualController : SceneNodeExt
 {
     private const float Check = 1;
 
-    public SceneItem effect = null!; // from the blueprint
+    private SceneItem effect = null!; // from the blueprint
 
     private DateTime _disableEffectTime;
     private Routine? _checking;

@@ -8,15 +8,15 @@ namespace Tactorix.Ui.Effects.Skeletons;
 public partial class SkeletonRenderer : SceneNode
 {
     // Blueprints fill these by their names.
-    [Data] protected SkeletonDataAsset? skeletonDataAsset;
-    [Data] protected string? initialSkinName;
-    [Data] protected string[] submeshSeparators = [];
-    [Data] protected bool logErrors;
-    [Data] protected float zSpacing;
     public Panel? boundTo;
     public Canvas? canvas;
-    public WindowType windowType;
     public int relativeDepth;
+    [Data] protected SkeletonDataAsset? skeletonDataAsset;
+    [Data] private string? initialSkinName;
+    [Data] private string[] submeshSeparators = [];
+    [Data] private bool logErrors;
+    [Data] private float zSpacing;
+    private WindowType windowType;
 
     /// <summary>A skeleton exists and can be drawn.</summary>
     protected bool valid;

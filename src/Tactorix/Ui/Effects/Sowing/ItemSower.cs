@@ -11,9 +11,9 @@ public sealed class ItemSower : SceneNode
     private const double Slack = 0.0001; // makes room for the last counted item; a double, since a float loses it on long paths
     private const float AppearTime = 0.9f, FadeTime = 0.5f;
 
-    [Data] public int randomSeed;
-    [Data] public int editorSowCount = 5;
-    [Data] public List<ItemSowData> SowData = [];
+    [Data] private int randomSeed;
+    [Data] private int editorSowCount = 5;
+    [Data] private List<ItemSowData> SowData = [];
 
     private readonly Dictionary<ItemSowData, List<SceneItem>> _blueprints = [];
     private bool _toUpdate = true;

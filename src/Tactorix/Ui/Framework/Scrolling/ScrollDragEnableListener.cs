@@ -6,7 +6,7 @@ namespace Tactorix.Ui.Framework.Scrolling;
 /// <remarks>Not used yet. For canvas lists in which a lesson points at one entry.</remarks>
 public sealed class ScrollDragEnableListener : UiBehaviour, IBeginDrag
 {
-    public ScrollRect scroll = null!; // from the blueprint
+    private ScrollRect scroll = null!; // from the blueprint
 
     private (bool Vertical, bool Horizontal)? _own;
 

@@ -9,8 +9,8 @@ namespace Tactorix.Ui.Framework.Windows;
 public sealed class AndroidBackButtonListener : SceneNodeExt
 {
     // Both are found when the blueprint leaves them out.
-    public ButtonListener? listenerScript;
-    public string WindowName = "";
+    private ButtonListener? listenerScript;
+    private string WindowName = "";
 
     protected override void OnStarted()
     {
@@ -29,8 +29,8 @@ public sealed class AndroidBackButtonListener : SceneNodeExt
 /// <summary>The same for a button of a canvas.</summary>
 public sealed class AndroidBackButtonListenerCNVS : SceneNode
 {
-    public CNVSButtonListener? _backButton;
-    public string _windowName = "";
+    private CNVSButtonListener? _backButton;
+    private string _windowName = "";
 
     protected override void OnStarted()
     {

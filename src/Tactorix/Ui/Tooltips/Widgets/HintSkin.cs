@@ -9,11 +9,11 @@ public class HintSkin : SceneNode
     public Transform MainContainer = null!;
     public Widget MainContainerWidget = null!;
     public Widget BgWidget = null!;
-    public List<Widget> BgSpriteWidgets = [];
     public Transform ArrowContainer = null!;
-    public List<SpriteWidget> ArrowSprites = [];
     public Widget InnerContainerWidget = null!;
-    public BoxCollider? Collider;
+    private List<Widget> BgSpriteWidgets = [];
+    private List<SpriteWidget> ArrowSprites = [];
+    private BoxCollider? Collider;
 
     /// <summary>Fits the body round a view and returns its size.</summary>
     internal Vector2 Resize(IHintView view, HintStyleSettings style)

@@ -9,7 +9,7 @@ public sealed class SimpleHint : HintSkin, IHintView
 {
     // From the blueprint.
     public WidgetTable? _innerContainerTable;
-    public SceneItem? _hintViewSceneItem;
+    private SceneItem? _hintViewSceneItem;
 
     private IHintView? _hintView;
 

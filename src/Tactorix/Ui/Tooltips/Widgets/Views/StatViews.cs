@@ -68,7 +68,7 @@ public sealed class HintOneStatView : HintView<HintOneStatModel>
 public sealed class HintAttributeElement : SceneNode
 {
     // From the blueprint.
-    public LabelWidget attribute = null!, value = null!;
+    private LabelWidget attribute = null!, value = null!;
 
     public void Init(string attributeText, string valueText, Color valueColor)
     {
@@ -82,8 +82,8 @@ public sealed class HintAttributeElement : SceneNode
 public sealed class PromoteHintElement : SceneNode
 {
     // From the blueprint.
-    public SpriteWidget attributeIcon = null!;
-    public LabelWidget oldValue = null!, newValue = null!;
+    private SpriteWidget attributeIcon = null!;
+    private LabelWidget oldValue = null!, newValue = null!;
 
     public void Init(string iconName, string oldVal, string newVal, Color oldValColor, Color newValColor)
     {
