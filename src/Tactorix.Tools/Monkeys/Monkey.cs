@@ -4,9 +4,12 @@ using Enginekit.Platform.Headless;
 using Tactorix.Battle.Screens.Hud;
 using Tactorix.Battle.Screens.Shop;
 using Tactorix.Config.Texts;
+using Tactorix.Config.Tutorials;
 using Tactorix.Match;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Meta.Quests;
+using Tactorix.Meta.Tutorial;
+using Tactorix.Meta.Tutorial.Engine;
 using Tactorix.Startup;
 using Tactorix.Tools.Newcomers;
 using Tactorix.Ui.Framework;
@@ -53,6 +56,8 @@ internal sealed partial class Monkey(ServedGame game, int seed, Action<string> t
 
     private static string Place =>
         NetworkErrorWindow.IsInstantiatedAndShown() ? nameof(NetworkErrorWindow) : ServedGame.TopWindow.Live()?.Name ?? "no window";
+
+    private static ITutorialData? Lesson => (Locator.GetService<ITutorialController>() as TutorialController)?.ActiveTutorial;
 
     private static bool IsHome => !LoadingScreen.IsShown && !NetworkErrorWindow.IsInstantiatedAndShown()
         && (ServedGame.TopWindow.Live() is BattlefieldWindow or BattleShopWindow
@@ -239,8 +244,14 @@ internal sealed partial class Monkey(ServedGame game, int seed, Action<string> t
     private void LeaveWindows()
     {
         var (start, since, place, tried) = (game.Now, game.Now, Place, new Dictionary<string, int>());
+        var lesson = Lesson;
         while (!IsHome)
         {
+            if (lesson != Lesson)
+            {
+                lesson = Lesson;
+                tried.Clear(); // a lesson may have kept the ways out closed
+            }
             if (place != Place || LoadingScreen.IsShown)
             {
                 place = Place;
