@@ -109,6 +109,19 @@ public sealed class BattlePictureTests : GameTest
     }
 
     [Fact]
+    public void The_bar_of_a_friend_who_had_fallen_floats_over_the_head_again()
+    {
+        var picture = (BattleUnitAnimator)_fight.Field.GetAllUnits()[0].GetAnimator()!;
+        var figure = picture.GetInChildren<AnimatedMonster>(inactive: true)!;
+        Until(() => figure.Inited);
+        var above = picture.OverlayContainer.Transform.Position;
+        figure.AnimateDeath(instant: true);
+        Frames(2);
+        picture.UpdateVisualData(null, null); // as for the next unit of the kind
+        Assert.Equal(above, picture.OverlayContainer.Transform.Position);
+    }
+
+    [Fact]
     public void Each_cells_position_leads_back_to_that_cell()
     {
         for (var x = 0; x < 8; x++)

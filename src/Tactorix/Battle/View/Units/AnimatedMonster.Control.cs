@@ -49,9 +49,8 @@ public sealed partial class AnimatedMonster
         Skeleton?.Effects?.AnimateUnfrozen();
     }
 
-    /// <summary>Height of the figure in its own units.</summary>
-    public float GetHeight() =>
-        skeletonAnimation != null && skeletonAnimation.meshFilter.SharedMesh.Live() is { } mesh ? mesh.Bounds.Max.Y : 0;
+    /// <summary>Height of the standing figure in its own units, whatever it does at the moment.</summary>
+    public float GetHeight() => _height;
 
     /// <summary>World position where the figure's projectiles start.</summary>
     /// <exception cref="ArgumentException">The figure cannot shoot.</exception>

@@ -26,6 +26,7 @@ public sealed partial class AnimatedMonster : SceneNode
     private bool _isDestroyed;
     private bool _isFresh;
     private float _alpha = 1;
+    private float _height;
 
     /// <summary>Null if the blueprint sets none.</summary>
     public ISkeletonExtended? Skeleton => skeletonAnimation == null ? null : skeletonAnimation;
@@ -144,6 +145,7 @@ public sealed partial class AnimatedMonster : SceneNode
             skeleton.SkeletonDataAsset = asset;
             skeleton.ResetCurrentAnimation(); // the new skeleton may not have it
             skeleton.Initialize(true);
+            _height = skeletonAnimation!.meshFilter.SharedMesh.Live() is { } mesh ? mesh.Bounds.Max.Y : 0; // before it moves
             if (boneManager != null)
                 boneManager.PrepareBones();
         }
