@@ -1,8 +1,6 @@
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Data.Synergies;
 using Tactorix.Battle.Simulation.Board;
-using Tactorix.Battle.Simulation.Headless;
-using Tactorix.Match.Headless;
 using Tactorix.Tools.Fights;
 using Tactorix.Tools.Matches;
 

@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Tactorix.Analytics;
 using Tactorix.Config.Currencies;
 using Tactorix.Economy.Rewards;

@@ -21,7 +21,6 @@ using Tactorix.Player.Rewards;
 using Tactorix.Player.SaveBits;
 using Tactorix.Player.Wallet;
 using Tactorix.Screens.Tests.Results;
-using Tactorix.Tools.Harness;
 using Tactorix.Tools.Tours;
 using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Framework.Windows.Dialogs;

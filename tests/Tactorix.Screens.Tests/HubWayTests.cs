@@ -1,6 +1,5 @@
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Economy.Shop.Screens;
-using Tactorix.Foundation.Services;
 using Tactorix.Journey.IdleRewards;
 using Tactorix.Journey.Map;
 using Tactorix.Meta.Hub;
@@ -9,9 +8,7 @@ using Tactorix.Meta.Hub.PopUps;
 using Tactorix.Meta.Quests;
 using Tactorix.Net.Matches;
 using Tactorix.Player.Leagues;
-using Tactorix.Tools.Harness;
 using Tactorix.Tools.Tours;
-using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Framework.Windows.Dialogs;
 using static Tactorix.Config.Unlocks.FeatureUnlockData;
 

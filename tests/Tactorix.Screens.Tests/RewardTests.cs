@@ -1,5 +1,4 @@
 using System.Numerics;
-using System.Text.Json.Nodes;
 using Tactorix.Config.Currencies;
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Rewards.Cards;

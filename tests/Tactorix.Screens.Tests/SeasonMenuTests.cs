@@ -13,7 +13,6 @@ using Tactorix.Meta.Hub.Home;
 using Tactorix.Meta.Quests.Views;
 using Tactorix.Player.Items;
 using Tactorix.Player.Wallet;
-using Tactorix.Server.Profiles;
 using Tactorix.Tools.Tours;
 using Tactorix.Ui.Framework.Windows;
 

@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Enginekit.Platform.Headless;
 using Tactorix.Battle.Screens.Settings;
 using Tactorix.Config.GameConstants;
@@ -13,7 +12,6 @@ using Tactorix.Meta.Settings.Support;
 using Tactorix.Net;
 using Tactorix.Player.Identity;
 using Tactorix.Server.Storage;
-using Tactorix.Startup;
 using Tactorix.Tools.Tours;
 using Tactorix.Ui.Framework.CanvasButtons;
 using Tactorix.Ui.Framework.Windows;

@@ -1,13 +1,5 @@
 using System.Globalization;
 using Enginekit.Platform.Headless;
-using Tactorix.Assets;
-using Tactorix.Battle.View.Gestures;
-using Tactorix.Config;
-using Tactorix.Net;
-using Tactorix.Player;
-using Tactorix.Startup;
-using Tactorix.Ui.Effects.Templates;
-using Tactorix.Ui.Framework.Buttons;
 
 namespace Tactorix.Tests;
 

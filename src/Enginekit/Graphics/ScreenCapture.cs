@@ -1,5 +1,3 @@
-using Enginekit.Platform;
-
 namespace Enginekit;
 
 public static partial class Screen

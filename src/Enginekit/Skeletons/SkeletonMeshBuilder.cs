@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Enginekit;
 
 /// <summary>How a skeleton becomes a mesh.</summary>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Enginekit.Platform;
 
 namespace Enginekit;
 

@@ -2,7 +2,6 @@ using System.Globalization;
 using System.Text.Json;
 using System.Text.RegularExpressions;
 using Tactorix.Content.Reporting;
-using Tactorix.Content.Tables;
 using Tactorix.Serialization.Tables;
 
 namespace Tactorix.Content.Checks;

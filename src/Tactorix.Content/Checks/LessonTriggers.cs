@@ -1,5 +1,4 @@
 using System.Reflection;
-using Tactorix.Content.Tables;
 using Tactorix.Match.Transport;
 using Tactorix.Meta.Quests;
 using Tactorix.Meta.Tutorial;

@@ -1,6 +1,5 @@
 using System.IO.Enumeration;
 using Tactorix.Content.Reporting;
-using Tactorix.Content.Tables;
 using Tactorix.Serialization.Tables;
 
 namespace Tactorix.Content.Checks;

@@ -1,5 +1,4 @@
 using Tactorix.Content.Reporting;
-using Tactorix.Content.Tables;
 
 namespace Tactorix.Content.Checks;
 

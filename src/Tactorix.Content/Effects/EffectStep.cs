@@ -1,7 +1,6 @@
 using System.Xml.Linq;
 using Tactorix.Content.Art;
 using Tactorix.Content.Building;
-using Tactorix.Content.Reporting;
 using Tactorix.Content.Tables;
 using YamlDotNet.RepresentationModel;
 

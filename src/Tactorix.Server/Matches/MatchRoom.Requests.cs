@@ -2,7 +2,6 @@ using System.Globalization;
 using MessagePack;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Match.Transport;
-using Tactorix.Match.Transport.Local;
 using Tactorix.Match.Transport.Records;
 
 namespace Tactorix.Server.Matches;

@@ -1,5 +1,4 @@
 using Tactorix.Serialization.Tables;
-using Tactorix.Server.Profiles;
 
 namespace Tactorix.Server.Updates;
 

@@ -8,7 +8,6 @@ using Tactorix.Net;
 using Tactorix.Net.Players;
 using Tactorix.Player.Identity;
 using Tactorix.Player.Wallet;
-using Tactorix.Tools.Harness;
 using Tactorix.Ui.Framework;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Windows;

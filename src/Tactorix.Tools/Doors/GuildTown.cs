@@ -1,10 +1,8 @@
 using System.Globalization;
 using Tactorix.Config.Guilds;
-using Tactorix.Foundation.Util;
 using Tactorix.Meta.Guilds;
 using Tactorix.Meta.Guilds.Requests;
 using Tactorix.Net;
-using Tactorix.Net.Players;
 using static Tactorix.Meta.Guilds.GuildMemberRoleUtils;
 
 namespace Tactorix.Tools.Doors;

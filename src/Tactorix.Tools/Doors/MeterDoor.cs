@@ -1,7 +1,6 @@
 using Tactorix.Meta.Hub.SideButtons;
 using Tactorix.Startup;
 using Tactorix.Startup.Meters;
-using Tactorix.Tools.Harness;
 using Tactorix.Ui.Framework;
 using Tactorix.Ui.Framework.Windows;
 

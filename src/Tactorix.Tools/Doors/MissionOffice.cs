@@ -1,6 +1,5 @@
 using System.Globalization;
 using Tactorix.Config.GameConstants;
-using Tactorix.Foundation.Util;
 using Tactorix.Meta.Quests.Missions;
 using Tactorix.Net;
 using Tactorix.Net.Matches;

@@ -1,9 +1,7 @@
 using System.Globalization;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Data.Synergies;
-using Tactorix.Battle.Simulation.Headless;
 using Tactorix.Config.GameConstants;
-using Tactorix.Match.Headless;
 using Tactorix.Tools.Matches;
 
 namespace Tactorix.Tools.Fights;

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Text;
-using Tactorix.Battle.Simulation.Headless;
 using Tactorix.Config.Pve;
 
 namespace Tactorix.Tools.Fights;

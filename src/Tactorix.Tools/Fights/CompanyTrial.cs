@@ -1,7 +1,6 @@
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Data.Synergies;
 using Tactorix.Battle.Simulation.Board;
-using Tactorix.Battle.Simulation.Headless;
 using Tactorix.Match.Transport.Local;
 
 namespace Tactorix.Tools.Fights;

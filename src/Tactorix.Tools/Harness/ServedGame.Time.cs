@@ -2,8 +2,6 @@ using System.Diagnostics;
 using System.Globalization;
 using System.Runtime.CompilerServices;
 using Tactorix.Assets.Packages;
-using Tactorix.Foundation.Async;
-using Tactorix.Foundation.Services;
 using Tactorix.Meta.Hub;
 using Tactorix.Net;
 using Tactorix.Server.Storage;

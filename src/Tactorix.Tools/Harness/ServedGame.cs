@@ -2,8 +2,6 @@ using System.Globalization;
 using Enginekit.Platform;
 using Enginekit.Platform.Headless;
 using Tactorix.Config.Texts;
-using Tactorix.Foundation.Clock;
-using Tactorix.Foundation.Services;
 using Tactorix.Match;
 using Tactorix.Player.SaveBits;
 using Tactorix.Server;

@@ -1,8 +1,5 @@
 using Enginekit.Platform.Headless;
-using Tactorix.Battle.Simulation.Headless;
 using Tactorix.Config.Tables;
-using Tactorix.Match;
-using Tactorix.Match.Headless;
 using Tactorix.Startup;
 using Tactorix.Tools.Fights;
 

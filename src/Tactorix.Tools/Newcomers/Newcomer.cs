@@ -1,12 +1,9 @@
 using System.Globalization;
 using System.Numerics;
-using Tactorix.Battle.Screens.Campaign;
-using Tactorix.Battle.Screens.Hud;
 using Tactorix.Journey;
 using Tactorix.Journey.Fights;
 using Tactorix.Journey.Map;
 using Tactorix.Match;
-using Tactorix.Match.ClientRounds;
 using Tactorix.Meta.Heroes;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Meta.Results.Matches;
@@ -21,7 +18,6 @@ using Tactorix.Startup;
 using Tactorix.Tools.Gallery;
 using Tactorix.Tools.Matches;
 using Tactorix.Ui.Framework.Buttons;
-using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Framework.Windows.Covers;
 using Tactorix.Ui.Framework.Windows.Dialogs;
 

@@ -7,7 +7,6 @@ using Tactorix.Net.Summons;
 using Tactorix.Player.Summons;
 using Tactorix.Tools.Tours;
 using static Tactorix.Economy.Shop.BankVisualUtils;
-using Tactorix.Tools.Harness;
 
 namespace Tactorix.Tools.Players;
 

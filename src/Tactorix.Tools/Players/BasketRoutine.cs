@@ -4,7 +4,6 @@ using Tactorix.Journey.FastRewards;
 using Tactorix.Journey.IdleChest;
 using Tactorix.Meta.Hub;
 using Tactorix.Player.Wallet;
-using Tactorix.Tools.Harness;
 using Tactorix.Tools.Tours;
 using Tactorix.Ui.Framework.Windows;
 using static Tactorix.Config.Unlocks.FeatureUnlockData;

@@ -6,7 +6,6 @@ using Tactorix.Events.MiniEvents.LoginBonus;
 using Tactorix.Events.Timers;
 using Tactorix.Events.Views.Roulette;
 using Tactorix.Meta.Hub;
-using Tactorix.Tools.Harness;
 using Tactorix.Tools.Tours;
 
 namespace Tactorix.Tools.Players;

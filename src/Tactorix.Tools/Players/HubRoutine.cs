@@ -2,7 +2,6 @@ using Tactorix.Battle.Data.Modes;
 using Tactorix.Meta.Hub;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Meta.Hub.Modes;
-using Tactorix.Tools.Harness;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Tools.Players;

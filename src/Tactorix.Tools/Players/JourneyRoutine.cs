@@ -9,7 +9,6 @@ using Tactorix.Match.Headless;
 using Tactorix.Match.Pve;
 using Tactorix.Meta.Hub;
 using Tactorix.Meta.Results.Matches;
-using Tactorix.Tools.Harness;
 using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Framework.Windows.Covers;
 using static Tactorix.Config.Unlocks.FeatureUnlockData;

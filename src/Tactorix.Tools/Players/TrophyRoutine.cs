@@ -1,7 +1,6 @@
 using Tactorix.Journey.Map;
 using Tactorix.Journey.Trophies;
 using Tactorix.Meta.Hub;
-using Tactorix.Tools.Harness;
 using Tactorix.Tools.Tours;
 using Tactorix.Ui.Framework.Windows;
 using static Tactorix.Config.Unlocks.FeatureUnlockData;

@@ -1,7 +1,6 @@
 using Tactorix.Economy.Shop.Screens;
 using Tactorix.Economy.Shop.Screens.Summons;
 using Tactorix.Meta.Heroes;
-using Tactorix.Tools.Harness;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Windows;
 using static Tactorix.Economy.Shop.BankVisualUtils;

@@ -2,7 +2,6 @@ using Tactorix.Config.Currencies;
 using Tactorix.Economy.Rewards.Windows;
 using Tactorix.Economy.Shop.Screens;
 using Tactorix.Meta.Heroes.Info;
-using Tactorix.Tools.Harness;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Tools.Tours;

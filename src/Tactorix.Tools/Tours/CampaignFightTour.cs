@@ -1,5 +1,4 @@
 using Tactorix.Battle.Screens.Shop;
-using Tactorix.Tools.Harness;
 
 namespace Tactorix.Tools.Tours;
 

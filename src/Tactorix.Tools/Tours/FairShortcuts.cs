@@ -1,4 +1,3 @@
-using Tactorix.Events;
 using Tactorix.Events.MiniEvents;
 using Tactorix.Events.Views;
 

@@ -1,6 +1,5 @@
 using Tactorix.Events.Views;
 using Tactorix.Meta.Quests;
-using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Tools.Tours;
 

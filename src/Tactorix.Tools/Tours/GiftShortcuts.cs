@@ -3,7 +3,6 @@ using Tactorix.Economy.Shop.Screens;
 using Tactorix.Journey.IdleRewards;
 using Tactorix.Meta.Hub.DailyBonus;
 using Tactorix.Net.Maintenance;
-using Tactorix.Tools.Harness;
 
 namespace Tactorix.Tools.Tours;
 

@@ -12,7 +12,6 @@ using Tactorix.Journey.Mates;
 using Tactorix.Journey.Puzzles;
 using Tactorix.Journey.Rewards;
 using Tactorix.Journey.Services;
-using Tactorix.Tools.Harness;
 
 namespace Tactorix.Tools.Tours;
 

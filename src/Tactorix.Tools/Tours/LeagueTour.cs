@@ -2,7 +2,6 @@ using Tactorix.Meta.Customization.Screens;
 using Tactorix.Meta.Results.Leagues;
 using Tactorix.Player;
 using Tactorix.Player.Leagues;
-using Tactorix.Tools.Harness;
 using Tactorix.Ui.Framework.Colors;
 using Tactorix.Ui.Framework.Windows;
 

@@ -13,7 +13,6 @@ using Tactorix.Config.Texts;
 using Tactorix.Match;
 using Tactorix.Match.Local;
 using Tactorix.Match.Participants;
-using Tactorix.Match.Shop;
 using Tactorix.Ui.Effects.Texts;
 using Tactorix.Ui.Framework.Windows;
 

@@ -1,4 +1,3 @@
-using Tactorix.Economy.Offers;
 using Tactorix.Economy.Offers.Views;
 using Tactorix.Events.Views;
 

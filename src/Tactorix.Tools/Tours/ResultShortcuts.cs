@@ -8,7 +8,6 @@ using Tactorix.Player.Rewards;
 using Tactorix.Server.Http;
 using Tactorix.Server.Rewards;
 using Tactorix.Server.Storage;
-using Tactorix.Tools.Harness;
 
 namespace Tactorix.Tools.Tours;
 

@@ -3,7 +3,6 @@ using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Rewards.Windows;
 using Tactorix.Meta.Equipment;
 using Tactorix.Meta.Hub.Home;
-using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Tools.Tours;
 

@@ -5,7 +5,6 @@ using Tactorix.Meta.Hub;
 using Tactorix.Meta.Settings;
 using Tactorix.Startup;
 using Tactorix.Startup.Screens;
-using Tactorix.Tools.Harness;
 
 namespace Tactorix.Tools.Tours;
 

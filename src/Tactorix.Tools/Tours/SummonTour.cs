@@ -1,7 +1,6 @@
 using Tactorix.Economy.Shop.Lots;
 using Tactorix.Economy.Shop.Screens.Summons;
 using Tactorix.Economy.Shop.Tables;
-using Tactorix.Tools.Harness;
 using static Tactorix.Economy.Shop.BankVisualUtils;
 
 namespace Tactorix.Tools.Tours;

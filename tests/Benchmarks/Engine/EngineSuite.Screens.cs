@@ -1,6 +1,4 @@
 using System.Diagnostics;
-using Enginekit;
-using Enginekit.Platform.Headless;
 
 namespace Benchmarks.Engine;
 

@@ -1,6 +1,5 @@
 using System.Diagnostics;
 using Tactorix.Assets.Progress;
-using Tactorix.Meta.Hub;
 using Tactorix.Tools.Harness;
 using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Framework.Windows.Dialogs;

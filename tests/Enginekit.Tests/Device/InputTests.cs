@@ -1,4 +1,3 @@
-using System.Numerics;
 using Enginekit.Platform;
 
 namespace Enginekit.Tests;

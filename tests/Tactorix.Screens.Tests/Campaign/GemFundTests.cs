@@ -5,7 +5,6 @@ using Tactorix.Journey.Map;
 using Tactorix.Journey.Services;
 using Tactorix.Journey.Trophies;
 using Tactorix.Meta.Hub;
-using Tactorix.Tools.Harness;
 using Tactorix.Tools.Tours;
 
 namespace Tactorix.Screens.Tests.Campaign;

@@ -10,7 +10,6 @@ using Tactorix.Journey.Trophies;
 using Tactorix.Meta.Results;
 using Tactorix.Net;
 using Tactorix.Player.Wallet;
-using Tactorix.Tools.Harness;
 using Tactorix.Tools.Tours;
 using Tactorix.Ui.Framework.Windows;
 

@@ -1,7 +1,6 @@
 using Tactorix.Battle.Screens.Hud;
 using Tactorix.Journey;
 using Tactorix.Journey.FastRewards;
-using Tactorix.Journey.Fights;
 using Tactorix.Journey.IdleChest;
 using Tactorix.Journey.Levels;
 using Tactorix.Journey.Map;
@@ -12,8 +11,6 @@ using Tactorix.Journey.Services;
 using Tactorix.Journey.Trophies;
 using Tactorix.Meta.Hub;
 using Tactorix.Meta.Tutorial.Puzzles;
-using Tactorix.Tools.Harness;
-using Tactorix.Tools.Tours;
 using Tactorix.Ui.Framework.Pools;
 using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Framework.Windows.Dialogs;

@@ -1,6 +1,4 @@
-using Tactorix.Ui.Framework.Buttons;
 using System.Numerics;
-using System.Text.Json.Nodes;
 using Tactorix.Battle.Screens.Hud;
 using Tactorix.Battle.Screens.Shop;
 using Tactorix.Config.Currencies;
@@ -24,14 +22,12 @@ using Tactorix.Meta.Results.Matches;
 using Tactorix.Meta.Tutorial;
 using Tactorix.Player.Items;
 using Tactorix.Player.Wallet;
-using Tactorix.Tools.Harness;
 using Tactorix.Tools.Matches;
 using Tactorix.Tools.Tours;
 using Tactorix.Ui.Effects.Texts;
 using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Framework.Windows.Covers;
 using Tactorix.Meta.Hub;
-using Tactorix.Ui.Framework.Windows.Dialogs;
 using static Tactorix.Tools.Players.JourneyRoutine;
 
 namespace Tactorix.Screens.Tests.Campaign;

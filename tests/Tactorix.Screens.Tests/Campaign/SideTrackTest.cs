@@ -1,7 +1,6 @@
 using Tactorix.Config.Currencies;
 using Tactorix.Player.Wallet;
 using Tactorix.Server.Http;
-using Tactorix.Tools.Harness;
 using Tactorix.Ui.Framework.CanvasButtons;
 
 namespace Tactorix.Screens.Tests.Campaign;

@@ -3,7 +3,6 @@ using Tactorix.Journey;
 using Tactorix.Journey.Map;
 using Tactorix.Journey.Trophies;
 using Tactorix.Meta.Hub;
-using Tactorix.Tools.Harness;
 using Tactorix.Tools.Players;
 using Tactorix.Tools.Tours;
 

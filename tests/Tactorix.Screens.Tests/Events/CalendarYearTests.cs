@@ -1,4 +1,3 @@
-using System.Text.Json;
 using Tactorix.Config.GameConstants;
 using Tactorix.Config.Tables;
 using Tactorix.Events.Activities;

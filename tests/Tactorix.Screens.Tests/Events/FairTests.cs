@@ -1,5 +1,4 @@
 using Enginekit.Platform.Headless;
-using Tactorix.Config.Currencies;
 using Tactorix.Economy.Offers;
 using Tactorix.Economy.Offers.Views;
 using Tactorix.Events;
@@ -13,7 +12,6 @@ using Tactorix.Player.Items;
 using Tactorix.Player.Wallet;
 using Tactorix.Screens.Tests.Shop;
 using Tactorix.Serialization.Tables;
-using Tactorix.Tools.Harness;
 using Tactorix.Tools.Tours;
 using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Framework.Windows.Dialogs;

@@ -15,7 +15,6 @@ using Tactorix.Player;
 using Tactorix.Player.Army;
 using Tactorix.Player.Summons;
 using Tactorix.Startup;
-using Tactorix.Tools.Fights;
 using Tactorix.Tools.Matches;
 using Tactorix.Tools.Players;
 using Tactorix.Tools.Tours;

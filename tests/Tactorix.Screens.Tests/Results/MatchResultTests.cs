@@ -6,7 +6,6 @@ using Tactorix.Battle.View;
 using Tactorix.Config.GameConstants;
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Rewards.Cards;
-using Tactorix.Match;
 using Tactorix.Match.Transport.Online;
 using Tactorix.Meta.Heroes;
 using Tactorix.Meta.Results;

@@ -10,7 +10,6 @@ using Tactorix.Meta.Customization.Screens;
 using Tactorix.Meta.Hub.DailyBonus.Windows;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Net;
-using Tactorix.Player.Wallet;
 using Tactorix.Tools.Tours;
 using Tactorix.Ui.Framework.Windows;
 

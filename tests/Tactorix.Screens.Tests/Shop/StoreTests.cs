@@ -10,7 +10,6 @@ using Tactorix.Net;
 using Tactorix.Net.Payments;
 using Tactorix.Server.Http;
 using Tactorix.Server.Storage;
-using Tactorix.Tools.Harness;
 using Tactorix.Tools.Tours;
 
 namespace Tactorix.Screens.Tests.Shop;

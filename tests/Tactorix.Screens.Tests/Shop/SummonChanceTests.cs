@@ -1,4 +1,3 @@
-using System.Text.Json.Nodes;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Shop;

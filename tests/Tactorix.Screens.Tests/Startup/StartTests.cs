@@ -2,8 +2,6 @@ using System.Numerics;
 using Tactorix.Assets.Sounds;
 using Tactorix.Battle.Screens.Hud;
 using Tactorix.Config.GameConstants;
-using Tactorix.Foundation.Async;
-using Tactorix.Foundation.Services;
 using Tactorix.Match;
 using Tactorix.Match.Local;
 using Tactorix.Meta.Hub.Home;

@@ -2,7 +2,6 @@ using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Headless;
 using Tactorix.Battle.Simulation.Units;
 using Tactorix.Battle.View;
-using Tactorix.Match;
 
 namespace Tactorix.Tests.Battle;
 

@@ -3,7 +3,6 @@ using Tactorix.Meta.Equipment;
 using Tactorix.Meta.Forge;
 using Tactorix.Meta.Forge.Altar;
 using Tactorix.Meta.Forge.Inventory;
-using Tactorix.Tests.Config;
 using Tactorix.Ui.Framework.Buttons;
 
 namespace Tactorix.Tests.Equipment;

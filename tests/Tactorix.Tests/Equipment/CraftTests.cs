@@ -3,7 +3,6 @@ using Tactorix.Meta.Equipment;
 using Tactorix.Meta.Forge;
 using Tactorix.Meta.Quests;
 using Tactorix.Net;
-using Tactorix.Tests.Config;
 
 namespace Tactorix.Tests.Equipment;
 

@@ -4,7 +4,6 @@ using Tactorix.Events.Activities;
 using Tactorix.Meta.Hub;
 using Tactorix.Net;
 using Tactorix.Player.SaveBits;
-using Tactorix.Serialization.Tables;
 
 namespace Tactorix.Tests.Events;
 

@@ -1,6 +1,5 @@
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Config.Pve;
-using Tactorix.Match;
 using Tactorix.Match.Pve;
 using Tactorix.Match.Transport.Local;
 using Tactorix.Match.Transport.Records;

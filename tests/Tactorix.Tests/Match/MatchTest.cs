@@ -8,7 +8,6 @@ using Tactorix.Match.Modes;
 using Tactorix.Match.Participants;
 using Tactorix.Match.Transport;
 using Tactorix.Match.Transport.Records;
-using Tactorix.Player;
 using Tactorix.Player.SaveBits;
 using Tactorix.Serialization.Tables;
 using Tactorix.Tests.Battle;

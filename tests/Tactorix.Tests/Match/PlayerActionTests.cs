@@ -1,6 +1,5 @@
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Units;
-using Tactorix.Match;
 using Tactorix.Match.Shop;
 using Tactorix.Match.Transport.Records;
 using Tactorix.Meta.Quests;

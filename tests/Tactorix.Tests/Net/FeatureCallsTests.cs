@@ -1,7 +1,6 @@
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Config.GameConstants;
 using Tactorix.Economy.Shop;
-using Tactorix.Foundation.Async;
 using Tactorix.Meta.Results;
 using Tactorix.Net;
 using Tactorix.Net.Maintenance;

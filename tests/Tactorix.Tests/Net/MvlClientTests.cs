@@ -1,4 +1,3 @@
-using Tactorix.Foundation.Async;
 using Tactorix.Net;
 using Tactorix.Serialization;
 using Tactorix.Startup;

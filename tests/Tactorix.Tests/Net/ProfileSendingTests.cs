@@ -1,6 +1,5 @@
 using System.Text.Json.Nodes;
 using Enginekit.Platform.Headless;
-using Tactorix.Foundation.Async;
 using Tactorix.Net;
 
 namespace Tactorix.Tests.Net;

@@ -3,7 +3,6 @@ using Tactorix.Config.GameConstants;
 using Tactorix.Economy.Offers;
 using Tactorix.Economy.Shop;
 using Tactorix.Events;
-using Tactorix.Events.BattlePass;
 using Tactorix.Net;
 using Tactorix.Player;
 using Tactorix.Player.SaveBits;

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tactorix.Analytics;
 using Tactorix.Startup.Meters;
 

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tactorix.Tools.Gallery.Canvases;
 
 public sealed class CanvasTexts : GalleryScene

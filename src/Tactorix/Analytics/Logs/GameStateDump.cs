@@ -1,5 +1,4 @@
 using Tactorix.Match;
-using Tactorix.Match.Turns;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Analytics.Logs;

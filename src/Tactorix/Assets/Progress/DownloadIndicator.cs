@@ -1,5 +1,4 @@
 using Tactorix.Assets.Packages;
-using Tactorix.Foundation.Services;
 using Tactorix.Ui.Framework.Buttons;
 
 namespace Tactorix.Assets.Progress;

@@ -4,8 +4,6 @@ using Tactorix.Battle.Screens.Rounds;
 using Tactorix.Battle.Screens.Settings;
 using Tactorix.Battle.Screens.Shop;
 using Tactorix.Battle.Screens.UnitInfo;
-using Tactorix.Foundation.Async;
-using Tactorix.Foundation.Services;
 using Tactorix.Match;
 using Tactorix.Meta.Hub;
 using Tactorix.Ui.Framework.Windows;

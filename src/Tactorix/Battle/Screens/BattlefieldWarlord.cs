@@ -5,8 +5,6 @@ using Tactorix.Battle.View;
 using Tactorix.Battle.View.Settings;
 using Tactorix.Battle.View.Units;
 using Tactorix.Config.Pve;
-using Tactorix.Foundation.Async;
-using Tactorix.Foundation.Services;
 using Tactorix.Match;
 using Tactorix.Meta.Heroes;
 using Tactorix.Meta.Tutorial;

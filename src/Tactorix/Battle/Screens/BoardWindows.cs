@@ -5,7 +5,6 @@ using Tactorix.Battle.Screens.Settings;
 using Tactorix.Battle.Screens.Shop;
 using Tactorix.Battle.Screens.UnitInfo;
 using Tactorix.Battle.Simulation.Units;
-using Tactorix.Foundation.Services;
 using Tactorix.Match;
 using Tactorix.Meta.Hub;
 using Tactorix.Ui.Framework.Windows;

@@ -1,6 +1,5 @@
 using Tactorix.Assets.Sounds;
 using Tactorix.Assets.Sounds.Library;
-using Tactorix.Foundation.Async;
 
 namespace Tactorix.Battle.Screens;
 

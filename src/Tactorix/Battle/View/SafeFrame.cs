@@ -1,5 +1,3 @@
-using Enginekit;
-
 namespace Tactorix.Battle.View;
 
 /// <summary>

@@ -1,4 +1,3 @@
-using Tactorix.Config.Tables;
 using static Tactorix.Config.GameConstants.ConstantRules;
 
 namespace Tactorix.Config.GameConstants;

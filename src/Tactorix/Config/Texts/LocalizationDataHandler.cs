@@ -1,5 +1,4 @@
 using Tactorix.Net;
-using Tactorix.Serialization;
 using Tactorix.Startup;
 
 namespace Tactorix.Config.Texts;

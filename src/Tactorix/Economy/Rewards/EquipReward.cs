@@ -1,5 +1,4 @@
 using System.Globalization;
-using Tactorix.Foundation.Chance;
 using Tactorix.Meta.Equipment;
 using Tactorix.Net;
 

@@ -4,8 +4,6 @@ using Tactorix.Events.BattlePass.Levels;
 using Tactorix.Events.BattlePass.Premium;
 using Tactorix.Events.BattlePass.Progress;
 using Tactorix.Events.BattlePass.Tab;
-using Tactorix.Foundation.Async;
-using Tactorix.Foundation.Services;
 using Tactorix.Meta.Hub;
 using Tactorix.Net;
 

@@ -3,8 +3,6 @@ using Tactorix.Events.BattlePass.Catalogue;
 using Tactorix.Events.BattlePass.Progress;
 using Tactorix.Events.BattlePass.Tab;
 using Tactorix.Events.BattlePass.Widgets;
-using Tactorix.Foundation.Async;
-using Tactorix.Foundation.Services;
 
 namespace Tactorix.Events.BattlePass;
 

@@ -1,5 +1,4 @@
 using Tactorix.Economy.Rewards;
-using Tactorix.Foundation.Services;
 
 namespace Tactorix.Events.BattlePass;
 

@@ -1,6 +1,5 @@
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Shop.Lots;
-using Tactorix.Foundation.Async;
 using Tactorix.Net;
 
 namespace Tactorix.Events.BattlePass;

@@ -1,5 +1,4 @@
 using Tactorix.Economy.Rewards;
-using Tactorix.Foundation.Async;
 
 namespace Tactorix.Events.BattlePass;
 

@@ -1,5 +1,4 @@
 using Tactorix.Config.Currencies;
-using Tactorix.Economy.Offers;
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Shop;
 

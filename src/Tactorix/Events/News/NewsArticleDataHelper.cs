@@ -1,6 +1,5 @@
 using System.Globalization;
 using Tactorix.Config.Tables;
-using Tactorix.Economy.Rewards;
 using Tactorix.Serialization.Tables;
 
 namespace Tactorix.Events.News;

@@ -4,7 +4,6 @@ using Tactorix.Config.Texts;
 using Tactorix.Events.MiniEvents;
 using Tactorix.Events.News;
 using Tactorix.Events.Timers;
-using Tactorix.Ui.Framework.Atlases;
 using Tactorix.Ui.Framework.Counters;
 using Tactorix.Ui.Framework.EventLooks;
 using Tactorix.Ui.Framework.Lists;

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using Tactorix.Events.MiniEvents;
 using Tactorix.Events.MiniEvents.LoginBonus;
 using Tactorix.Events.Timers;
 using Tactorix.Ui.Framework.EventLooks;

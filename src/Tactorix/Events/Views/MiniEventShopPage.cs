@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Globalization;
-using System.Numerics;
 using Tactorix.Config.Currencies;
 using Tactorix.Economy.Offers.Views;
 using Tactorix.Events.MiniEvents;

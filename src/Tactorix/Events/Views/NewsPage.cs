@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tactorix.Config.Texts;
 using Tactorix.Economy.Offers.Views;
 using Tactorix.Economy.Rewards.Cards;

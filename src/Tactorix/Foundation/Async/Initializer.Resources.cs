@@ -1,5 +1,4 @@
 using System.Collections;
-using Tactorix.Foundation.Services;
 using Tactorix.Player;
 
 namespace Tactorix.Foundation.Async;

@@ -1,4 +1,3 @@
-using Tactorix.Economy.Rewards;
 using Tactorix.Journey.Claim;
 using Tactorix.Journey.Rewards;
 using Tactorix.Journey.Services;

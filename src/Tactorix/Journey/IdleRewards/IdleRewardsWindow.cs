@@ -1,6 +1,5 @@
 using System.Collections;
 using Tactorix.Config.Texts;
-using Tactorix.Meta.Results;
 using Tactorix.Ui.Framework.CanvasButtons;
 using Tactorix.Ui.Framework.Lists;
 using Tactorix.Ui.Framework.Windows;

@@ -1,7 +1,6 @@
 using System.Numerics;
 using Tactorix.Journey.Map.Cells;
 using Tactorix.Journey.Services;
-using Tactorix.Player.Army;
 using Tactorix.Ui.Framework.Lists;
 using Tactorix.Ui.Framework.Pools;
 

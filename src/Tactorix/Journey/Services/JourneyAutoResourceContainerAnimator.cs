@@ -1,7 +1,6 @@
 using System.Numerics;
 using Tactorix.Config.Currencies;
 using Tactorix.Ui.Effects.Flights;
-using Tactorix.Ui.Framework.Counters;
 
 namespace Tactorix.Journey.Services;
 

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tactorix.Player.Army;
 using Tactorix.Ui.Framework.Pools;
 
 namespace Tactorix.Journey.Services;

@@ -1,5 +1,3 @@
-using Tactorix.Battle.Simulation.Board;
-
 namespace Tactorix.Match.ClientRounds;
 
 /// <summary>Plays a participant's preparation through its controller, like an average player.</summary>

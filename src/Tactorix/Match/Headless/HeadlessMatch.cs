@@ -1,5 +1,4 @@
 using Tactorix.Battle.Data.Modes;
-using Tactorix.Battle.Simulation.Board;
 using Tactorix.Match.Participants;
 
 namespace Tactorix.Match.Headless;

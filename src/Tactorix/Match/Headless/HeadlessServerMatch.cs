@@ -1,5 +1,4 @@
 using Tactorix.Battle.Data.Modes;
-using Tactorix.Match.Participants;
 using Tactorix.Match.Transport.Online;
 
 namespace Tactorix.Match.Headless;

@@ -6,7 +6,6 @@ using Tactorix.Match.Local;
 using Tactorix.Match.Transport.Local;
 using Tactorix.Match.Tutorial;
 using Tactorix.Net;
-using Tactorix.Player;
 
 namespace Tactorix.Match.Pve;
 

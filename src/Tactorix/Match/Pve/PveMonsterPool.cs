@@ -1,6 +1,5 @@
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Simulation.Board;
-using Tactorix.Config.Pve;
 using Tactorix.Match.Pool;
 
 namespace Tactorix.Match.Pve;

@@ -3,7 +3,6 @@ using Tactorix.Config.Guilds;
 using Tactorix.Config.Texts;
 using Tactorix.Meta.Guilds.Screens;
 using Tactorix.Net;
-using Tactorix.Ui.Framework.Windows.Dialogs;
 using static Tactorix.Ui.Framework.Windows.Dialogs.InfoWindow;
 
 namespace Tactorix.Meta.Guilds;

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Tactorix.Config.GameConstants;
-using Tactorix.Meta.Guilds.Requests;
 using Tactorix.Net;
 using Tactorix.Player.Identity;
 

@@ -1,5 +1,4 @@
 using Tactorix.Ui.Framework.CanvasButtons;
-using Tactorix.Ui.Framework.Motion;
 
 namespace Tactorix.Meta.Heroes;
 

@@ -3,7 +3,6 @@ using Tactorix.Config.GameConstants;
 using Tactorix.Config.Texts;
 using Tactorix.Config.Unlocks;
 using Tactorix.Events.BattlePass;
-using Tactorix.Foundation.Services;
 using Tactorix.Meta.Tutorial;
 using Tactorix.Net;
 using Tactorix.Player.Leagues;

@@ -1,7 +1,6 @@
 using Tactorix.Config.Unlocks;
 using Tactorix.Events;
 using Tactorix.Events.BattlePass;
-using Tactorix.Foundation.Services;
 using Tactorix.Journey;
 using Tactorix.Meta.Quests;
 using static Tactorix.Config.Unlocks.FeatureUnlockData;

@@ -1,6 +1,5 @@
 using Tactorix.Analytics;
 using Tactorix.Config.GameConstants;
-using Tactorix.Foundation.Services;
 using Tactorix.Meta.Hub.DailyBonus;
 using Tactorix.Meta.Hub.PopUps;
 using Tactorix.Meta.Hub.RateUs;

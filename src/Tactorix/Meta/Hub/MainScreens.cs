@@ -1,5 +1,3 @@
-using Tactorix.Foundation.Async;
-using Tactorix.Foundation.Services;
 using Tactorix.Journey;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Ui.Framework.Windows;

@@ -2,13 +2,11 @@ using Tactorix.Battle.Data.Modes;
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Rewards.Windows;
 using Tactorix.Economy.Shop;
-using Tactorix.Journey;
 using Tactorix.Meta.Results.Leagues;
 using Tactorix.Meta.Results.Matches;
 using Tactorix.Player;
 using Tactorix.Player.Leagues;
 using Tactorix.Ui.Framework.Windows;
-using Tactorix.Ui.Framework.Windows.Covers;
 
 namespace Tactorix.Meta.Results;
 

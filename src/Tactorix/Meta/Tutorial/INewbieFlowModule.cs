@@ -1,4 +1,3 @@
-using Tactorix.Foundation.Async;
 using Tactorix.Player.SaveBits;
 
 namespace Tactorix.Meta.Tutorial;

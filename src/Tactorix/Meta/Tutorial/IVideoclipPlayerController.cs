@@ -1,5 +1,3 @@
-using Tactorix.Foundation.Async;
-
 namespace Tactorix.Meta.Tutorial;
 
 /// <summary>Plays the film that a game may open with.</summary>

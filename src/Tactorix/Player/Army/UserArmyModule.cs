@@ -2,7 +2,6 @@ using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Data.Warlords;
 using Tactorix.Battle.Simulation.Units;
 using Tactorix.Meta.Equipment;
-using Tactorix.Net;
 using Tactorix.Player.Identity;
 using Tactorix.Player.SaveBits;
 

@@ -1,6 +1,5 @@
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Data.Monsters;
-using Tactorix.Config.Chests;
 using Tactorix.Economy.Rewards;
 
 namespace Tactorix.Player.Leagues;

@@ -1,5 +1,4 @@
 using Tactorix.Analytics;
-using Tactorix.Battle.Data.Modes;
 using Tactorix.Meta.Heroes;
 using Tactorix.Meta.Hub.RateUs;
 using Tactorix.Meta.Quests;

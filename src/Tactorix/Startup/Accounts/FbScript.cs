@@ -1,5 +1,3 @@
-using Tactorix.Foundation.Async;
-
 namespace Tactorix.Startup.Accounts;
 
 /// <summary>

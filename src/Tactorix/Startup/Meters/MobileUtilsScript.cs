@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Globalization;
-using Tactorix.Foundation.Async;
 
 namespace Tactorix.Startup.Meters;
 

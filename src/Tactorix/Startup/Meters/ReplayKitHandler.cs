@@ -1,5 +1,3 @@
-using Tactorix.Foundation.Async;
-
 namespace Tactorix.Startup.Meters;
 
 /// <summary>The system's screen recorder. There is none here, so its states are played through and nothing is recorded.</summary>

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tactorix.Foundation.Util;
 using Tactorix.Ui.Tooltips.Widgets;
 
 namespace Tactorix.Ui.Tooltips;

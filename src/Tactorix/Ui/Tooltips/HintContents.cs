@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Runtime.CompilerServices;
-using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Data.Synergies;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Synergies;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Enginekit.Tests.Ui.Canvases;
 
 public sealed class ControlTests : CanvasTest

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Enginekit.Tests.Skeletons;
 using SkiaSharp;
 

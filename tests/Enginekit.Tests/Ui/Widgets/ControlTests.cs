@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Enginekit.Tests.Ui.Widgets;
 
 public sealed class ControlTests : WidgetTest

@@ -1,4 +1,3 @@
-using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Simulation.Skills.Descriptions;
 using Tactorix.Battle.Simulation.Units;
 using Tactorix.Config.Texts;

@@ -1,4 +1,3 @@
-using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Screens.UnitInfo;
 using Tactorix.Battle.Simulation.Units;
 

@@ -3,11 +3,9 @@ using Tactorix.Battle.Simulation.Headless;
 using Tactorix.Battle.View;
 using Tactorix.Battle.View.Effects;
 using Tactorix.Battle.View.Units;
-using Tactorix.Battle.View.Units.Overlays;
 using Tactorix.Match;
 using Tactorix.Startup;
 using Tactorix.Tools.Fights;
-using Tactorix.Tools.Harness;
 
 namespace Tactorix.Tests.Battle.View;
 

@@ -5,7 +5,6 @@ using Tactorix.Battle.View;
 using Tactorix.Battle.View.Units;
 using Tactorix.Startup;
 using Tactorix.Tools.Fights;
-using Tactorix.Tools.Harness;
 
 namespace Tactorix.Tests.Battle.View;
 

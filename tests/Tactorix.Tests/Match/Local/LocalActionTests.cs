@@ -1,6 +1,5 @@
 using Tactorix.Analytics;
 using Tactorix.Match.Transport;
-using Tactorix.Match.Transport.Records;
 
 namespace Tactorix.Tests.Match.Local;
 

@@ -1,6 +1,5 @@
 using Tactorix.Config.Screens;
 using Tactorix.Startup;
-using Tactorix.Ui.Framework.Atlases;
 using Tactorix.Ui.Framework.Colors;
 using Tactorix.Ui.Framework.EventLooks;
 using Tactorix.Ui.Framework.Labels;

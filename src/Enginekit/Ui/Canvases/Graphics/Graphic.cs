@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Enginekit;
 
 /// <summary>Something that a canvas draws in the place of its rectangle.</summary>

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Enginekit;
 
 /// <summary>A line of text that the player types. Its label shows the text, the default text while there is none, and the cursor.</summary>

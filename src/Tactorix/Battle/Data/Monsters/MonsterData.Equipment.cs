@@ -1,4 +1,3 @@
-using Tactorix.Battle.Simulation.Units;
 using Tactorix.Meta.Equipment;
 
 namespace Tactorix.Battle.Data.Monsters;

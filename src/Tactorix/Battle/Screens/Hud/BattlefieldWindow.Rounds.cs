@@ -1,14 +1,11 @@
 using System.Globalization;
 using Tactorix.Assets.Sounds.Library;
-using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Screens.Rounds;
 using Tactorix.Battle.Screens.Settings;
 using Tactorix.Battle.Screens.Shop;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.View;
 using Tactorix.Battle.View.VisualActions;
-using Tactorix.Foundation.Async;
-using Tactorix.Foundation.Services;
 using Tactorix.Match;
 using Tactorix.Meta.Hub;
 using Tactorix.Ui.Framework.Windows;

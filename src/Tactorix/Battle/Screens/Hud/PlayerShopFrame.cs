@@ -1,11 +1,8 @@
-using System.Globalization;
 using System.Numerics;
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Screens.Shop;
-using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.View.Hints;
 using Tactorix.Battle.View.VisualActions;
-using Tactorix.Foundation.Util;
 using Tactorix.Match;
 using Tactorix.Ui.Framework.CanvasButtons;
 using Tactorix.Ui.Tooltips;

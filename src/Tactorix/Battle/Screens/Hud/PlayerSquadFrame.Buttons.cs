@@ -1,8 +1,6 @@
 using Tactorix.Assets.Sounds.Library;
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Config.Texts;
-using Tactorix.Foundation.Async;
-using Tactorix.Foundation.Services;
 using Tactorix.Meta.Tutorial;
 using Tactorix.Ui.Effects.Texts;
 

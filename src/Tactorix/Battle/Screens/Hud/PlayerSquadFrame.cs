@@ -1,10 +1,7 @@
 using System.Globalization;
 using System.Numerics;
-using Tactorix.Assets.Sounds.Library;
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.View;
-using Tactorix.Foundation.Async;
-using Tactorix.Foundation.Services;
 using Tactorix.Match;
 using Tactorix.Meta.Tutorial;
 using Tactorix.Ui.Effects.Particles;

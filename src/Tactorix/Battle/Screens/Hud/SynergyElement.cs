@@ -5,8 +5,6 @@ using Tactorix.Battle.Screens.UnitInfo;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Synergies;
 using Tactorix.Config.GameConstants;
-using Tactorix.Foundation.Services;
-using Tactorix.Foundation.Util;
 using Tactorix.Match;
 using Tactorix.Ui.Tooltips;
 using Tactorix.Ui.Tooltips.Views;

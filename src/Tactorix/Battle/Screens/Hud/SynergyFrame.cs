@@ -5,7 +5,6 @@ using Tactorix.Battle.Simulation.Synergies;
 using Tactorix.Battle.Simulation.Units;
 using Tactorix.Battle.View;
 using Tactorix.Battle.View.Effects;
-using Tactorix.Foundation.Async;
 using Tactorix.Match;
 using Tactorix.Ui.Effects.Trails;
 using Tactorix.Ui.Framework.Lists;

@@ -1,5 +1,3 @@
-using Tactorix.Foundation.Async;
-using Tactorix.Foundation.Util;
 using Tactorix.Ui.Framework.Pools;
 
 namespace Tactorix.Battle.Screens.Labels;

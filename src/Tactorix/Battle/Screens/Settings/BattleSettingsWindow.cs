@@ -1,9 +1,7 @@
 using System.Numerics;
 using Tactorix.Assets.Sounds;
-using Tactorix.Battle.Data.Modes;
 using Tactorix.Config.Texts;
 using Tactorix.Match;
-using Tactorix.Meta.Hub;
 using Tactorix.Meta.Settings;
 using Tactorix.Ui.Framework.CanvasButtons;
 using Tactorix.Ui.Framework.Windows;

@@ -1,6 +1,5 @@
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Screens.Hud;
-using Tactorix.Foundation.Async;
 using Tactorix.Match;
 using Tactorix.Meta.Hub;
 

@@ -1,10 +1,7 @@
 using Tactorix.Config.Texts;
-using Tactorix.Foundation.Async;
-using Tactorix.Foundation.Services;
 using Tactorix.Startup;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Windows;
-using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Battle.Screens.Settings;
 

@@ -6,7 +6,6 @@ using Tactorix.Match;
 using Tactorix.Meta.Equipment;
 using Tactorix.Meta.Heroes;
 using Tactorix.Ui.Framework.Atlases;
-using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.CanvasButtons;
 using Tactorix.Ui.Framework.Colors;
 using Tactorix.Ui.Framework.Waiting;

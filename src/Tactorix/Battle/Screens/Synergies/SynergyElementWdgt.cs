@@ -3,8 +3,6 @@ using Tactorix.Battle.Screens.Hud;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Synergies;
 using Tactorix.Config.GameConstants;
-using Tactorix.Foundation.Async;
-using Tactorix.Foundation.Services;
 using Tactorix.Meta.Heroes;
 using Tactorix.Ui.Tooltips;
 

@@ -4,7 +4,6 @@ using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Synergies;
 using Tactorix.Battle.View.Effects;
 using Tactorix.Config.Texts;
-using Tactorix.Foundation.Services;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Tooltips;
 

@@ -3,7 +3,6 @@ using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Simulation.Units;
 using Tactorix.Config.GameConstants;
-using Tactorix.Foundation.Services;
 using Tactorix.Match;
 using Tactorix.Meta.Equipment;
 using Tactorix.Ui.Framework.Colors;

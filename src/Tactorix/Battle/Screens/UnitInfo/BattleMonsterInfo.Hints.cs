@@ -1,6 +1,5 @@
 using Tactorix.Battle.Data.Synergies;
 using Tactorix.Battle.Simulation.Board;
-using Tactorix.Foundation.Services;
 using Tactorix.Meta.Heroes;
 using Tactorix.Ui.Framework.CanvasButtons;
 using Tactorix.Ui.Tooltips;

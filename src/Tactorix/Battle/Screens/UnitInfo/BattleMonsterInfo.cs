@@ -5,7 +5,6 @@ using Tactorix.Battle.Screens.Hud;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Units;
 using Tactorix.Economy.Rewards.Cards;
-using Tactorix.Foundation.Util;
 using Tactorix.Match;
 using Tactorix.Meta.Heroes;
 using Tactorix.Ui.Framework.CanvasButtons;

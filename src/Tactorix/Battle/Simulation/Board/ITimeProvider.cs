@@ -1,5 +1,3 @@
-using Tactorix.Foundation.Async;
-
 namespace Tactorix.Battle.Simulation.Board;
 
 public enum TimerType

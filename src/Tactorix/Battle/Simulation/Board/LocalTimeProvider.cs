@@ -1,4 +1,3 @@
-using Tactorix.Foundation;
 using Tactorix.Match;
 
 namespace Tactorix.Battle.Simulation.Board;

@@ -1,7 +1,6 @@
 using Tactorix.Assets.Sounds.Library;
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Simulation.Board;
-using Tactorix.Battle.Simulation.Units;
 using Tactorix.Battle.View.Hand;
 using Tactorix.Battle.View.Units;
 using Tactorix.Config.Texts;

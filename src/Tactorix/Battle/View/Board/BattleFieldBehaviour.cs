@@ -4,7 +4,6 @@ using Tactorix.Battle.Screens;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Units;
 using Tactorix.Battle.View.Gestures;
-using Tactorix.Battle.View.Hand;
 using Tactorix.Battle.View.Units;
 using Tactorix.Match;
 

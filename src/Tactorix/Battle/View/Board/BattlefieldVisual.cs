@@ -1,9 +1,6 @@
-using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Simulation.Board;
-using Tactorix.Battle.Simulation.Units;
 using Tactorix.Battle.View.Effects;
 using Tactorix.Match;
-using Tactorix.Ui.Framework;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Battle.View.Board;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tactorix.Battle.View.Board;
 
 /// <summary>Enlarges what is painted around the board until it fills a window that is wider or higher than the arena's drawing.</summary>

@@ -2,7 +2,6 @@ using System.Numerics;
 using Tactorix.Assets.Sounds.Library;
 using Tactorix.Battle.Screens;
 using Tactorix.Battle.Simulation.Board;
-using Tactorix.Battle.Simulation.Units;
 using Tactorix.Battle.View.Board;
 using Tactorix.Battle.View.Settings;
 using Tactorix.Battle.View.Units;

@@ -1,11 +1,7 @@
 using System.Numerics;
-using Tactorix.Assets.Sounds.Library;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Simulation.Board;
-using Tactorix.Battle.Simulation.Skills;
 using Tactorix.Battle.Simulation.Units;
-using Tactorix.Battle.View.Board;
-using Tactorix.Battle.View.Effects;
 using Tactorix.Battle.View.Effects.Skills;
 using Tactorix.Battle.View.Units.Overlays;
 using Tactorix.Match;

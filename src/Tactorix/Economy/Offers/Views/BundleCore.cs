@@ -1,6 +1,5 @@
 using Tactorix.Assets.Packages;
 using Tactorix.Config.Texts;
-using Tactorix.Economy.Rewards.Cards;
 using Tactorix.Meta.Quests;
 using Tactorix.Net;
 using Tactorix.Ui.Framework.Atlases;

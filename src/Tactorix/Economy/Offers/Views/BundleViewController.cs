@@ -1,6 +1,5 @@
 using System.Globalization;
 using Tactorix.Economy.Shop;
-using Tactorix.Events;
 using Tactorix.Events.Timers;
 using Tactorix.Events.Views;
 using Tactorix.Ui.Framework.EventLooks;

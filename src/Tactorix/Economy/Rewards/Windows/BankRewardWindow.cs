@@ -11,7 +11,6 @@ using Tactorix.Journey.Services;
 using Tactorix.Meta.Heroes;
 using Tactorix.Meta.Hub;
 using Tactorix.Player.Items;
-using Tactorix.Ui.Effects.Flights;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.CanvasButtons;
 using Tactorix.Ui.Framework.Counters;

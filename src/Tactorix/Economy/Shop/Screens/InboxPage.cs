@@ -1,7 +1,6 @@
 using Tactorix.Assets.Loaders;
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Rewards.Windows;
-using Tactorix.Meta.Results;
 using Tactorix.Player.Rewards;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Lists;

@@ -1,4 +1,3 @@
-using Tactorix.Ui.Framework;
 using Tactorix.Ui.Framework.Lists;
 using Tactorix.Ui.Framework.Windows;
 using static Tactorix.Economy.Shop.BankVisualUtils;

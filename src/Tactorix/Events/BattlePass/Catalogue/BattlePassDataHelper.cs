@@ -2,7 +2,6 @@ using Tactorix.Config.Tables;
 using Tactorix.Config.Unlocks;
 using Tactorix.Economy.Rewards;
 using Tactorix.Serialization.Tables;
-using static Tactorix.Config.GameConstants.ConstantRules;
 
 namespace Tactorix.Events.BattlePass.Catalogue;
 

@@ -1,4 +1,3 @@
-using System.Numerics;
 using Tactorix.Assets.Sounds.Library;
 using Tactorix.Config.Texts;
 using Tactorix.Economy.Offers;
@@ -6,7 +5,6 @@ using Tactorix.Economy.Offers.Views;
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Rewards.Cards;
 using Tactorix.Economy.Rewards.Windows;
-using Tactorix.Foundation.Services;
 using Tactorix.Ui.Framework.EventLooks;
 using Tactorix.Ui.Framework.Layout;
 using Tactorix.Ui.Framework.Windows;

@@ -1,6 +1,5 @@
 using Tactorix.Economy.Offers;
 using Tactorix.Economy.Offers.Views;
-using Tactorix.Foundation.Services;
 using Tactorix.Ui.Framework.EventLooks;
 using Tactorix.Ui.Framework.Pools;
 

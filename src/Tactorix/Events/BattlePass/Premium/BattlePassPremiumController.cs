@@ -2,8 +2,6 @@ using System.Collections;
 using Tactorix.Assets.Sounds.Library;
 using Tactorix.Economy.Offers;
 using Tactorix.Events.Timers;
-using Tactorix.Foundation.Async;
-using Tactorix.Foundation.Services;
 using Tactorix.Net;
 using Tactorix.Ui.Framework.EventLooks;
 

@@ -1,5 +1,4 @@
 using Tactorix.Config.GameConstants;
-using Tactorix.Foundation.Services;
 using Tactorix.Meta.Hub;
 
 namespace Tactorix.Events.BattlePass.Premium;

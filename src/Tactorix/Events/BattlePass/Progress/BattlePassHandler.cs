@@ -2,8 +2,6 @@ using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Shop;
 using Tactorix.Economy.Shop.Lots;
 using Tactorix.Economy.Shop.Tables;
-using Tactorix.Foundation.Async;
-using Tactorix.Foundation.Services;
 using Tactorix.Meta.Quests;
 using Tactorix.Net;
 

@@ -1,6 +1,5 @@
 using Tactorix.Config.Currencies;
 using Tactorix.Economy.Rewards;
-using Tactorix.Foundation.Services;
 using Tactorix.Meta.Quests;
 using Tactorix.Net;
 using Tactorix.Player.SaveBits;

@@ -1,6 +1,5 @@
 using Tactorix.Battle.Data.Warlords;
 using Tactorix.Economy.Rewards;
-using Tactorix.Foundation.Services;
 using Tactorix.Meta.Heroes;
 using Tactorix.Meta.Customization.Screens.Fields;
 using Tactorix.Meta.Customization.Screens.Warlords;

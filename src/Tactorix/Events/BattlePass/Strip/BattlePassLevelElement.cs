@@ -2,7 +2,6 @@ using System.Collections;
 using System.Globalization;
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Rewards.Windows;
-using Tactorix.Foundation.Services;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Lists;
 using Tactorix.Ui.Framework.Pools;

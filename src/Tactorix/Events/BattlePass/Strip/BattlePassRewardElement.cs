@@ -1,5 +1,4 @@
 using Tactorix.Economy.Rewards;
-using Tactorix.Meta.Results;
 using Tactorix.Ui.Framework.Lists;
 using static Tactorix.Economy.Rewards.Cards.RewardItemVisualWdgt;
 

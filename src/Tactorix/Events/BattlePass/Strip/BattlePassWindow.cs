@@ -1,7 +1,6 @@
 using System.Collections;
 using Tactorix.Analytics;
 using Tactorix.Config.Texts;
-using Tactorix.Foundation.Services;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Player.Leagues;
 using Tactorix.Ui.Effects.Texts;

@@ -2,7 +2,6 @@ using Tactorix.Assets.Sounds.Library;
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Rewards.Windows;
 using Tactorix.Events.BattlePass.Progress;
-using Tactorix.Foundation.Async;
 
 namespace Tactorix.Events.BattlePass.Tab;
 

@@ -1,10 +1,7 @@
 using System.Globalization;
 using Tactorix.Analytics;
-using Tactorix.Assets.Sounds.Library;
 using Tactorix.Config.Texts;
-using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Shop;
-using Tactorix.Foundation.Async;
 using Tactorix.Net;
 using Tactorix.Player.Leagues;
 using Tactorix.Ui.Effects.Texts;

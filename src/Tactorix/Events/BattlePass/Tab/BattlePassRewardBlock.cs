@@ -1,6 +1,5 @@
 using System.Numerics;
 using Tactorix.Economy.Rewards;
-using Tactorix.Economy.Rewards.Cards;
 using Tactorix.Ui.Framework.CanvasButtons;
 using static Tactorix.Economy.Rewards.RewardUtils;
 

@@ -1,9 +1,6 @@
 using System.Globalization;
-using System.Numerics;
-using Tactorix.Config.Currencies;
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Rewards.Windows;
-using Tactorix.Foundation.Services;
 using Tactorix.Meta.Quests;
 using Tactorix.Ui.Framework.Windows;
 using static Tactorix.Events.BattlePass.Tab.BattlePassRewardBlock;

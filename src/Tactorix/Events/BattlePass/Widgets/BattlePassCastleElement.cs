@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tactorix.Foundation.Services;
 using Tactorix.Meta.Hub;
 using Tactorix.Meta.Hub.Castle;
 using static Tactorix.Config.Unlocks.FeatureUnlockData;

@@ -1,11 +1,8 @@
 using Tactorix.Config.Texts;
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Rewards.Windows;
-using Tactorix.Foundation.Async;
-using Tactorix.Foundation.Services;
 using Tactorix.Meta.Hub;
 using Tactorix.Ui.Framework.Buttons;
-using Tactorix.Ui.Framework.Colors;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Events.BattlePass.Widgets;

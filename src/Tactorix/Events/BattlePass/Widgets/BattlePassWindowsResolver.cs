@@ -1,4 +1,3 @@
-using Tactorix.Foundation.Async;
 using Tactorix.Meta.Hub;
 
 namespace Tactorix.Events.BattlePass.Widgets;

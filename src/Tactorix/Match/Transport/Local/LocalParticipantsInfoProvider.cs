@@ -2,7 +2,6 @@ using System.Globalization;
 using Tactorix.Config.GameConstants;
 using Tactorix.Config.Pve;
 using Tactorix.Player;
-using Tactorix.Player.SaveBits;
 
 namespace Tactorix.Match.Transport.Local;
 

@@ -1,5 +1,3 @@
-using Tactorix.Match.Transport.Records;
-
 namespace Tactorix.Match.Transport.Local;
 
 // The client's requests. Most are handled at once; the response comes in the next frame, like one from a server.

@@ -1,5 +1,4 @@
 using Tactorix.Analytics;
-using Tactorix.Match.Transport;
 using Tactorix.Match.Transport.Records;
 using Tactorix.Startup;
 using Tactorix.Ui.Framework.Windows;

@@ -1,6 +1,5 @@
 using Tactorix.Analytics;
 using Tactorix.Config.GameConstants;
-using Tactorix.Match.Transport;
 using Tactorix.Match.Transport.Online.Resolvers;
 using Tactorix.Match.Transport.Records;
 

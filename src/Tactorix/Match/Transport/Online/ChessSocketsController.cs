@@ -1,5 +1,4 @@
 using Tactorix.Config.GameConstants;
-using Tactorix.Match.Transport;
 using Tactorix.Match.Transport.Online.Resolvers;
 using Tactorix.Match.Transport.Records;
 using Tactorix.Net;

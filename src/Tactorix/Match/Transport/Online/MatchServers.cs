@@ -1,4 +1,3 @@
-using Tactorix.Match.Transport;
 using Tactorix.Match.Transport.Online.Resolvers;
 
 namespace Tactorix.Match.Transport.Online;

@@ -2,10 +2,7 @@ using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.View;
 using Tactorix.Events.BattlePass;
-using Tactorix.Foundation.Async;
-using Tactorix.Foundation.Services;
 using Tactorix.Match.Modes;
-using Tactorix.Match.Transport;
 using Tactorix.Net;
 using Tactorix.Player;
 

@@ -1,5 +1,3 @@
-using Tactorix.Match.Transport;
-
 namespace Tactorix.Match.Transport.Online;
 
 /// <summary>The requests without a response from the match server yet.</summary>

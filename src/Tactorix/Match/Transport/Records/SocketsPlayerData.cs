@@ -1,5 +1,4 @@
 using MessagePack;
-using Tactorix.Player;
 using Tactorix.Player.SaveBits;
 
 namespace Tactorix.Match.Transport.Records;

@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tactorix.Foundation.Chance;
 using Tactorix.Ui.Framework;
 
 namespace Tactorix.Meta.Guilds.Screens;

@@ -2,7 +2,6 @@ using System.Globalization;
 using System.Numerics;
 using Tactorix.Config.Currencies;
 using Tactorix.Config.GameConstants;
-using Tactorix.Config.Guilds;
 using Tactorix.Config.Texts;
 using Tactorix.Economy.Shop;
 using Tactorix.Meta.Guilds.Requests;

@@ -1,7 +1,6 @@
 using System.Collections;
 using System.Numerics;
 using Tactorix.Config.Texts;
-using Tactorix.Foundation.Async;
 using Tactorix.Net;
 using Tactorix.Ui.Effects.Texts;
 using Tactorix.Ui.Framework;

@@ -3,7 +3,6 @@ using System.Globalization;
 using Tactorix.Assets.Sounds;
 using Tactorix.Config.Currencies;
 using Tactorix.Config.Texts;
-using Tactorix.Net;
 using Tactorix.Ui.Effects.Texts;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Counters;

@@ -1,7 +1,6 @@
 using System.Globalization;
 using System.Numerics;
 using Tactorix.Config.Texts;
-using Tactorix.Foundation.Async;
 using Tactorix.Ui.Effects.Cycles;
 using Tactorix.Ui.Effects.Texts;
 using Tactorix.Ui.Framework;

@@ -4,8 +4,6 @@ using Tactorix.Config.GameConstants;
 using Tactorix.Config.Texts;
 using Tactorix.Config.Unlocks;
 using Tactorix.Events.BattlePass;
-using Tactorix.Foundation.Async;
-using Tactorix.Foundation.Services;
 using Tactorix.Journey;
 using Tactorix.Meta.Equipment;
 using Tactorix.Meta.Hub.Home;

@@ -1,6 +1,5 @@
 using Tactorix.Config.Texts;
 using Tactorix.Config.Unlocks;
-using Tactorix.Foundation.Services;
 using Tactorix.Journey;
 using Tactorix.Journey.IdleChest;
 using Tactorix.Meta.Equipment;

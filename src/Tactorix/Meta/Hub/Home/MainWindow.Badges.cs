@@ -1,7 +1,6 @@
 using Tactorix.Config.GameConstants;
 using Tactorix.Economy.Shop;
 using Tactorix.Events;
-using Tactorix.Foundation.Services;
 using Tactorix.Meta.Equipment;
 using Tactorix.Meta.Hub.Castle;
 using Tactorix.Meta.Hub.DailyBonus;

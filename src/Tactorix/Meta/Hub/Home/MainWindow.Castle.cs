@@ -1,5 +1,4 @@
 using Tactorix.Config.GameConstants;
-using Tactorix.Foundation.Util;
 using Tactorix.Meta.Hub.Castle;
 using Tactorix.Player.Army;
 using Tactorix.Ui.Effects.Skeletons;

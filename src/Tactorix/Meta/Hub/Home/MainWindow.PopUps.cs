@@ -1,6 +1,5 @@
 using Tactorix.Config.GameConstants;
 using Tactorix.Economy.Offers;
-using Tactorix.Foundation.Services;
 using Tactorix.Meta.Hub.DailyBonus;
 using Tactorix.Meta.Hub.PopUps;
 

@@ -1,4 +1,3 @@
-using Tactorix.Foundation.Async;
 using Tactorix.Meta.Quests.Refresh;
 using Tactorix.Net;
 using Tactorix.Net.Matches;

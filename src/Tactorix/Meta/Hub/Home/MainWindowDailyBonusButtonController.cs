@@ -1,6 +1,4 @@
 using Tactorix.Config.Texts;
-using Tactorix.Foundation.Clock;
-using Tactorix.Foundation.Services;
 using Tactorix.Meta.Hub.DailyBonus;
 using Tactorix.Meta.Hub.PopUps;
 using Tactorix.Ui.Framework.Buttons;

@@ -1,5 +1,4 @@
 using Tactorix.Battle.Data.Modes;
-using Tactorix.Foundation.Async;
 using Tactorix.Meta.Hub.Modes;
 using Tactorix.Player.Leagues;
 using Tactorix.Ui.Framework.Buttons;

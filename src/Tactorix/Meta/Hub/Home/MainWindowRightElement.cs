@@ -1,7 +1,6 @@
 using Tactorix.Config.GameConstants;
 using Tactorix.Config.Texts;
 using Tactorix.Config.Unlocks;
-using Tactorix.Foundation.Services;
 using Tactorix.Meta.Quests;
 using Tactorix.Net.Rewards;
 using Tactorix.Ui.Framework.Buttons;

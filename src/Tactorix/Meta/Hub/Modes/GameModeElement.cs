@@ -6,7 +6,6 @@ using Tactorix.Config.GameConstants;
 using Tactorix.Config.Texts;
 using Tactorix.Config.Unlocks;
 using Tactorix.Events.BattlePass;
-using Tactorix.Foundation.Services;
 using Tactorix.Meta.Tutorial;
 using Tactorix.Player.Leagues;
 using Tactorix.Ui.Effects.Texts;

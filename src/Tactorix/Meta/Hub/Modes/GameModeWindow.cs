@@ -1,5 +1,4 @@
 using Tactorix.Battle.Data.Modes;
-using Tactorix.Foundation.Services;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Windows;
 

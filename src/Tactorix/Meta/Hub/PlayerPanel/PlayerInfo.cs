@@ -2,7 +2,6 @@ using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Data.Warlords;
 using Tactorix.Config.Texts;
 using Tactorix.Config.Unlocks;
-using Tactorix.Foundation.Services;
 using Tactorix.Meta.Heroes;
 using Tactorix.Meta.Results;
 using Tactorix.Meta.Tutorial;

@@ -1,10 +1,8 @@
 using System.Globalization;
-using Tactorix.Foundation.Services;
 using Tactorix.Meta.Heroes;
 using Tactorix.Player.Identity;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Portraits;
-using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Meta.Hub.PlayerPanel;
 

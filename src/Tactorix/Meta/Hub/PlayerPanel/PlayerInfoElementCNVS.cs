@@ -1,5 +1,4 @@
 using System.Globalization;
-using Tactorix.Foundation.Async;
 using Tactorix.Meta.Heroes;
 using Tactorix.Player.Identity;
 using Tactorix.Ui.Framework.Atlases;

@@ -1,6 +1,5 @@
 using System.Globalization;
 using Tactorix.Config.GameConstants;
-using Tactorix.Foundation.Services;
 using Tactorix.Net;
 using Tactorix.Player;
 using static Tactorix.Config.Unlocks.FeatureUnlockData;

@@ -1,6 +1,3 @@
-using Tactorix.Battle.Data.Monsters;
-using Tactorix.Meta.Equipment;
-
 namespace Tactorix.Meta.Quests.Modulations;
 
 /// <summary>The kinds of filter that narrow down which deeds a quest counts.</summary>

@@ -1,5 +1,4 @@
 using Tactorix.Config.Texts;
-using Tactorix.Foundation.FrameTimers;
 using Tactorix.Ui.Framework.CanvasButtons;
 using Tactorix.Ui.Framework.Motion;
 

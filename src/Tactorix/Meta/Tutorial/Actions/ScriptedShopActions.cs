@@ -1,5 +1,4 @@
 using Tactorix.Match;
-using Tactorix.Match.Pool;
 using Tactorix.Match.Transport.Local;
 using Tactorix.Match.Tutorial;
 

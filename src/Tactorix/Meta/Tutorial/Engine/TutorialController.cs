@@ -1,5 +1,4 @@
 using Tactorix.Config.Tutorials;
-using Tactorix.Economy.Rewards;
 using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Meta.Tutorial.Engine;

@@ -1,5 +1,4 @@
 using Tactorix.Config.Tutorials;
-using Tactorix.Foundation.Services;
 
 namespace Tactorix.Meta.Tutorial.Engine;
 

@@ -1,4 +1,3 @@
-using Tactorix.Config.Texts;
 using Tactorix.Ui.Framework.Labels;
 
 namespace Tactorix.Meta.Tutorial.Film;

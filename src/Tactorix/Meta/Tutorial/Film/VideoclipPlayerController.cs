@@ -1,6 +1,5 @@
 using System.Collections;
 using Tactorix.Assets.Sounds;
-using Tactorix.Foundation.Async;
 using Tactorix.Startup;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Windows;

@@ -1,7 +1,6 @@
 using System.Globalization;
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Screens;
-using Tactorix.Foundation.Async;
 using Tactorix.Match.Tutorial;
 using Tactorix.Meta.Tutorial.Puzzles;
 using Tactorix.Net;

@@ -1,4 +1,3 @@
-using Tactorix.Foundation.Chance;
 using Tactorix.Ui.Framework;
 
 namespace Tactorix.Ui.Effects.Chests;

@@ -1,6 +1,5 @@
 using Tactorix.Assets.Loaders;
 using Tactorix.Battle.View.Settings;
-using Tactorix.Battle.View.Units;
 using Tactorix.Ui.Framework;
 
 namespace Tactorix.Ui.Effects.Skeletons;

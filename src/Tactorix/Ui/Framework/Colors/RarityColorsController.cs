@@ -1,5 +1,4 @@
 using Tactorix.Battle.Data.Monsters;
-using Tactorix.Foundation.Services;
 using Tactorix.Meta.Equipment;
 
 namespace Tactorix.Ui.Framework.Colors;

@@ -1,5 +1,3 @@
-using System.Numerics;
-
 namespace Tactorix.Ui.Framework.VisualEvents;
 
 /// <summary>Animates one property of its item when its event occurs, and restores it when the event is switched off.</summary>

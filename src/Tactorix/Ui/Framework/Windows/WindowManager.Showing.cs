@@ -2,7 +2,6 @@ using Tactorix.Config.GameConstants;
 using Tactorix.Economy.Offers;
 using Tactorix.Meta.Tutorial;
 using Tactorix.Ui.Framework.Windows.Covers;
-using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Ui.Framework.Windows;
 

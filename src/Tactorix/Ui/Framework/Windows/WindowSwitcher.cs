@@ -2,7 +2,6 @@ using Tactorix.Config.Currencies;
 using Tactorix.Economy.Shop;
 using Tactorix.Events;
 using Tactorix.Events.BattlePass;
-using Tactorix.Journey;
 using Tactorix.Meta.Heroes;
 using Tactorix.Meta.Hub;
 using Tactorix.Meta.Quests;

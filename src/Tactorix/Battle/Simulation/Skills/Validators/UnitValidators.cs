@@ -1,6 +1,5 @@
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Simulation.Board;
-using Tactorix.Battle.Simulation.Skills.Values;
 using Tactorix.Battle.Simulation.Units;
 
 namespace Tactorix.Battle.Simulation.Skills.Validators;

@@ -1,6 +1,5 @@
 using Tactorix.Economy.Shop.Lots;
 using Tactorix.Player.Summons;
-using Tactorix.Ui.Framework;
 using Tactorix.Ui.Framework.Counters;
 using Tactorix.Ui.Framework.Lists;
 using static Tactorix.Economy.Shop.BankVisualUtils;

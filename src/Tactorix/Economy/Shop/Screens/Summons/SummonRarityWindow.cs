@@ -3,7 +3,6 @@ using Tactorix.Battle.Data.Monsters;
 using Tactorix.Config.Texts;
 using Tactorix.Economy.Shop.Lots;
 using Tactorix.Player.Leagues;
-using Tactorix.Ui.Framework;
 using Tactorix.Ui.Framework.Atlases;
 using Tactorix.Ui.Framework.CanvasButtons;
 using Tactorix.Ui.Framework.Colors;

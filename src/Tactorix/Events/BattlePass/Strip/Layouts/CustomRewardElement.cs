@@ -1,7 +1,6 @@
 using System.Numerics;
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Rewards.Cards;
-using Tactorix.Foundation.Services;
 using Tactorix.Meta.Heroes;
 using Tactorix.Meta.Customization.Screens.Warlords;
 using Tactorix.Ui.Framework.Layout;

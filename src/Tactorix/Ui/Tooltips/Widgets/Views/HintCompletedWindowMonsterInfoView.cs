@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Screens.UnitInfo;
 using Tactorix.Battle.Simulation.Units;
 using Tactorix.Meta.Heroes;

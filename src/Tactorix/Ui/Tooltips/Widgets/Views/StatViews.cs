@@ -1,7 +1,6 @@
 using System.Numerics;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Screens.UnitInfo;
-using Tactorix.Battle.Simulation.Units;
 using Tactorix.Config.Texts;
 
 namespace Tactorix.Ui.Tooltips.Widgets.Views;
