@@ -29,9 +29,6 @@ internal sealed class ResourceFile(IResourceFiles files, string path, string end
 
     public byte[] Bytes() => Bytes(ending);
 
-    /// <summary>A file that belongs to this one: same path, another ending; null if there is none.</summary>
-    public byte[]? Beside(string otherEnding) => files.Has(path + otherEnding) ? Bytes(otherEnding) : null;
-
     /// <summary>Opens a file that belongs to this one at any later time, on any thread; null if there is none.</summary>
     public Func<Stream>? Lasting(string otherEnding) => files.Has(path + otherEnding) ? files.Lasting(path + otherEnding) : null;
 

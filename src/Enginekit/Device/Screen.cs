@@ -26,7 +26,6 @@ public static partial class Screen
 {
     public static int Width => Engine.Host.Width;
     public static int Height => Engine.Host.Height;
-    public static int RefreshRate => Engine.Host.RefreshRate;
 
     /// <summary>The part that no notch covers.</summary>
     public static Rect SafeArea => Engine.Host.SafeArea;

@@ -76,11 +76,8 @@ public sealed class Material : SceneObject
     public float GetFloat(int id) => _values.GetFloat(id);
     public int GetInt(int id) => (int)_values.GetFloat(id);
     public Color GetColor(int id) => _values.GetColor(id);
-    public Vector4 GetVector(int id) => _values.GetVector(id);
     public Texture? GetTexture(int id) => _values.GetTexture(id);
     public float GetFloat(string name) => GetFloat(Shader.PropertyId(name));
     public int GetInt(string name) => GetInt(Shader.PropertyId(name));
     public Color GetColor(string name) => GetColor(Shader.PropertyId(name));
-    public Vector4 GetVector(string name) => GetVector(Shader.PropertyId(name));
-    public Texture? GetTexture(string name) => GetTexture(Shader.PropertyId(name));
 }

@@ -15,16 +15,6 @@ public sealed class PropertyBlock
     /// <summary>Rises with each change.</summary>
     internal int Version { get; private set; }
 
-    public void Clear()
-    {
-        _row = default;
-        _set = 0;
-        _main = null;
-        _pattern = null;
-        _others.Clear();
-        Version++;
-    }
-
     public void Set(int id, float v)
     {
         var place = ShaderProperty.Place(id);

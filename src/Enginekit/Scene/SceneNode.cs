@@ -117,7 +117,6 @@ public abstract class SceneNode : SceneObject
     public T? Get<T>() where T : class => Owner.Get<T>();
     public T? GetInChildren<T>(bool inactive = false) where T : class => Owner.GetInChildren<T>(inactive);
     public T? GetInParents<T>() where T : class => Owner.GetInParents<T>();
-    public void GetAll<T>(List<T> into) where T : class => Owner.GetAll(into);
     public void GetAllInChildren<T>(List<T> into, bool inactive) where T : class => Owner.GetAllInChildren(into, inactive);
     public void GetAllInParents<T>(List<T> into) where T : class => Owner.GetAllInParents(into);
 

@@ -130,7 +130,6 @@ public class Transform : SceneNode
                     _toWorld *= _parent.LocalToWorld;
                 _stale = false;
                 _inverseStale = true;
-                WorldVersion++;
             }
             return _toWorld;
         }
@@ -153,9 +152,6 @@ public class Transform : SceneNode
 
     /// <summary>Rises with every change of any parent, child or order.</summary>
     internal static int TreeVersion { get; private set; }
-
-    /// <summary>Rises whenever <see cref="LocalToWorld"/> was renewed; read that first.</summary>
-    internal int WorldVersion { get; private set; }
 
     public void SetParent(Transform? parent, bool keepWorld)
     {

@@ -8,9 +8,6 @@ public static class DebugLabels
     private static readonly List<(TextBlock Block, Color Color, Vector2 At)> Written = [];
     private static readonly List<TextBlock> Blocks = [];
 
-    /// <summary>The texts of the last frame that was drawn.</summary>
-    public static IEnumerable<string> Texts => Written.Select(label => label.Block.Text);
-
     /// <param name="area">In pixels, counted from the top left corner. The text is centred at its top and may be higher.</param>
     /// <param name="size">The height of the font in pixels. A text that is too wide gets smaller.</param>
     public static void Write(string text, Rect area, float size, Color color, Font font)

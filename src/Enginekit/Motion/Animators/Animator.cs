@@ -84,8 +84,6 @@ public sealed class Animator : SceneNode, IChecked
     }
 
     public void SetBool(string name, bool on) => SetBool(Hash(name), on);
-    public bool GetBool(int id) => _bools.Contains(id);
-    public bool GetBool(string name) => GetBool(Hash(name));
 
     /// <summary>What plays on the layer; empty while nothing does.</summary>
     public StateInfo Current(int layer) => layer < _layers.Length && _layers[layer].State is { } state

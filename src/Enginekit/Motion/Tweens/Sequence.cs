@@ -22,9 +22,6 @@ public sealed class Sequence : Tween
         return this;
     }
 
-    /// <summary>Inserts the tween at the beginning and delays everything else.</summary>
-    public Sequence Prepend(Tween tween) => PrependInterval(tween.Span).Insert(0, tween);
-
     public Sequence AppendInterval(float seconds)
     {
         _last = _length;

@@ -35,7 +35,6 @@ public abstract partial class Tween
 
     public static Tween Scale(Transform t, Vector3 end, float time) =>
         Vector3(() => t.LocalScale, v => t.LocalScale = v, end, time).SetTarget(t);
-    public static Tween ScaleX(Transform t, float end, float time) => LocalScale(t, 0, end, time);
     public static Tween ScaleY(Transform t, float end, float time) => LocalScale(t, 1, end, time);
 
     // Sets one axis only: other code may move the others meanwhile.

@@ -19,7 +19,7 @@ public abstract partial class Tween
     private double _elapsed, _clock;
     private SceneObject? _target;
     private bool _hasTarget;
-    private Action? _onStart, _onStep, _onComplete, _onKill;
+    private Action? _onStart, _onComplete, _onKill;
 
     protected Tween()
     {
@@ -95,12 +95,6 @@ public abstract partial class Tween
     public Tween OnStart(Action action)
     {
         _onStart += action;
-        return this;
-    }
-
-    public Tween OnStep(Action action)
-    {
-        _onStep += action;
         return this;
     }
 
@@ -199,7 +193,6 @@ public abstract partial class Tween
         if (!IsActive)
             return;
         Show(time, IsBackwards(loop));
-        _onStep?.Invoke();
         if (!ended || !IsActive)
             return;
         _finished = true;

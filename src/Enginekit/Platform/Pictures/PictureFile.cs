@@ -24,9 +24,6 @@ public sealed class PictureFile
 
     public int Height { get; }
 
-    /// <summary>Decoding has been started in advance, and the pixels have not been taken yet.</summary>
-    internal bool IsAhead => _ahead != null;
-
     internal bool IsReady => _ahead is { IsCompleted: true };
 
     /// <summary>Reads the size of a PNG, JPEG or WebP picture; null if it is none.</summary>

@@ -36,9 +36,6 @@ public abstract class WidgetRect : SceneNode
             Follow(force: true);
     }
 
-    /// <summary>Applies the anchors again at the end of the frame, whether or not they have changed.</summary>
-    public void ResetAnchors() => _followed = null;
-
     /// <summary>Bottom left, top left, top right, bottom right.</summary>
     public void WorldCorners(Span<Vector3> four) => Corners.InWorld(LocalRect, Transform, four);
 

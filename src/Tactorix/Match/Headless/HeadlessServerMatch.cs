@@ -17,9 +17,6 @@ public sealed class HeadlessServerMatch(Action<IBattleShopController, IPlayerPar
     /// <summary>Null while the player plays.</summary>
     public IMatchResult? Result { get; private set; }
 
-    /// <summary>0 before the match.</summary>
-    public int Round => _match?.GetTurnController().GetCurrentRound()?.GetRoundNumber() ?? 0;
-
     /// <param name="runningMatchId">A match that runs already; empty to find a new one.</param>
     public IPromise<IMatch> Enter(ModeType mode, string runningMatchId = "")
     {
@@ -27,17 +24,10 @@ public sealed class HeadlessServerMatch(Action<IBattleShopController, IPlayerPar
         return _battles.StartMatch(new OnlineMatchType(runningMatchId), mode, ignoreLockIfNeeded: true);
     }
 
-    /// <summary>Lets this much of the match's time pass.</summary>
-    public void Pass(float seconds)
-    {
-        Engine.Step(seconds);
-        Act();
-    }
-
     /// <summary>Has the player's moves made once more, if the round is still being prepared.</summary>
     public void PrepareAgain() => _isPreparing = _match!.GetTurnController().GetCurrentPhase().PhaseType == PhaseType.Prepare;
 
-    /// <summary>Does what is due after a frame. For owners that run the frames themselves.</summary>
+    /// <summary>Does what is due after a frame. The owner, who runs the frames, calls it after each.</summary>
     public void Act()
     {
         if (_battles.GetCurrentMatch() is { } match && match != _match)

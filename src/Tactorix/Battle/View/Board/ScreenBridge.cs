@@ -31,8 +31,6 @@ internal static class ScreenBridge
         }
     }
 
-    internal static void Reset() => _frame = -1;
-
     private static void Renew()
     {
         if (_frame == Time.Frame)

@@ -77,8 +77,6 @@ public sealed partial class BattleUnitAnimator : TweenedObject, IUnitAnimator
 
     public SceneItem OverlayContainer => overlayContainer;
 
-    public UnitSynergyGlowController SynergyGlow => synergyScaleContainer;
-
     private IEffectManager? Effects => _effects.Value;
 
     public void Init(

@@ -24,8 +24,6 @@ public sealed class BundleBigViewPage : AnimatedBundlePage
 
     public override BundleUtils.VisualViewType VisualViewType => BundleUtils.VisualViewType.BigView;
 
-    public BundleBigView View => _bundleBigView;
-
     public override void Init(
         IReadOnlyList<IBundleGroupData> bundleGroupsData, IMiniEventColorsPreset visualHelper,
         string windowName, Action<SuperBundleInfo>? onEnableSuperBundle)
@@ -60,8 +58,6 @@ public sealed class BundleComparePage : AnimatedBundlePage
     private BundleDoubleView _bundleDoubleView = null!; // from the blueprint
 
     public override BundleUtils.VisualViewType VisualViewType => BundleUtils.VisualViewType.Compare;
-
-    public BundleDoubleView View => _bundleDoubleView;
 
     public override void Init(
         IReadOnlyList<IBundleGroupData> bundleGroupsData, IMiniEventColorsPreset visualHelper,

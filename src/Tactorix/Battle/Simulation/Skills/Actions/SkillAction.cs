@@ -15,8 +15,6 @@ public readonly record struct SkillActionResult(Action? CancellationAction, ISki
 /// <summary>Base of actions that apply the same effect to every target unit.</summary>
 internal abstract class TargetAction(IFieldController fieldController) : ISkillAction
 {
-    protected IFieldController FieldController => fieldController;
-
     /// <summary>Whether the effect ends with the activation. All effects of one call then share one condition.</summary>
     protected virtual bool IsLasting => false;
 
