@@ -161,7 +161,8 @@ public class EquipmentAgreementTests : ScreenTest
             pack.UseConsumable();
         Assert.Throws<ArgumentException>(pack.UseConsumable);
 
-        Assert.Equal((1, 10), (ItemModule.instance.GetAvailableConsumableCount(Salt), CountPieces()));
+        Assert.Equal(1, ItemModule.instance.GetAvailableConsumableCount(Salt));
+        Assert.Equal(10, CountPieces());
         Assert.True(Forge.GetEquipCollectionWithoutMagicItems(false).Count > 1);
         Game.UntilShown<ClaimRewardWindow>();
         Game.Until(() => !ClaimRewardWindow.IsInstantiatedAndShown());

@@ -134,7 +134,8 @@ public sealed class GiftTests : ScreenTest
         Playtime.ClaimReward(rewards[0]);
         Game.Skip(TimeSpan.FromHours(1)); // a pause is no play
         Game.Rest();
-        Assert.Equal((gold, IdleRewardStatus.NotEnoughTime), (Gold, Playtime.GetRewardStatus(rewards[0])));
+        Assert.Equal(gold, Gold);
+        Assert.Equal(IdleRewardStatus.NotEnoughTime, Playtime.GetRewardStatus(rewards[0]));
 
         Game.PlayUntilNextGift();
         Game.Rest(90, frame: 0.9f);
@@ -192,10 +193,12 @@ public sealed class GiftTests : ScreenTest
 
         Game.Click(page.GetInChildren<ServerRewardItemVisual>()!.Transform.Child("Body/Claim")!);
         Game.DismissRewards();
-        Assert.Equal((gold + amounts[0], 2), (Gold, page.LastRewards.Count));
+        Assert.Equal(gold + amounts[0], Gold);
+        Assert.Equal(2, page.LastRewards.Count);
         Game.Click("Full/ClaimAll");
         Game.DismissRewards();
-        Assert.Equal((gold + amounts.Sum(), 0), (Gold, page.LastRewards.Count));
+        Assert.Equal(gold + amounts.Sum(), Gold);
+        Assert.Empty(page.LastRewards);
         Game.CheckAgreement();
 
         Game.Restart();

@@ -44,12 +44,14 @@ public sealed class SeasonMenuTests : ScreenTest
         Game.Skip(TimeSpan.FromDays(29));
         Game.Start();
         Game.Settle();
-        Assert.Equal((3, 1), (MenuShortcuts.Pass.GetData().ID, MenuShortcuts.Pass.Level));
+        Assert.Equal(3, MenuShortcuts.Pass.GetData().ID);
+        Assert.Equal(1, MenuShortcuts.Pass.Level);
         Assert.Equal(paid + 1000, Gold);
         Game.CheckAgreement();
         Game.Restart();
         Game.Settle();
-        Assert.Equal((3, paid + 1000), (MenuShortcuts.Pass.GetData().ID, Gold));
+        Assert.Equal(3, MenuShortcuts.Pass.GetData().ID);
+        Assert.Equal(paid + 1000, Gold);
         Game.CheckAgreement();
     }
 
@@ -264,7 +266,8 @@ public sealed class SeasonMenuTests : ScreenTest
         Game.Rest();
         Game.Skip(TimeSpan.FromDays(28) + TimeSpan.FromMinutes(1));
         var view = Game.OpenMenu(rest: 6);
-        Assert.Equal((2, "1"), (MenuShortcuts.Pass.GetData().ID, view.Transform.Child("Seal/Level")!.Get<CanvasText>()!.Text));
+        Assert.Equal(2, MenuShortcuts.Pass.GetData().ID);
+        Assert.Equal("1", view.Transform.Child("Seal/Level")!.Get<CanvasText>()!.Text);
         Game.Back();
         Game.Rest();
         Assert.True(ServedGame.TopWindow is MainWindow { isFocused: true });

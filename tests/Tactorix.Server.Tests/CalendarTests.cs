@@ -30,17 +30,17 @@ public sealed class CalendarTests : ServerTest
 
         player = await LogIn("AND1");
         var stats = await player.Result("ratings/get_season_stats");
-        Assert.Equal(
-            (5, 700, 27),
-            (stats["prev_last_stats"]!["league"]!.GetValue<int>(), stats["prev_last_stats"]!["fame"]!.GetValue<int>(),
-                stats["prev_last_stats"]!["season"]!.GetValue<int>()));
-        Assert.Equal(
-            (28, 5, false),
-            (stats["cur_season"]!.GetValue<int>(), stats["max_league_ever"]!.GetValue<int>(),
-                stats["cur_season_participation"]!.GetValue<bool>()));
+        var last = stats["prev_last_stats"]!;
+        Assert.Equal(5, last["league"]!.GetValue<int>());
+        Assert.Equal(700, last["fame"]!.GetValue<int>());
+        Assert.Equal(27, last["season"]!.GetValue<int>());
+        Assert.Equal(28, stats["cur_season"]!.GetValue<int>());
+        Assert.Equal(5, stats["max_league_ever"]!.GetValue<int>());
+        Assert.False(stats["cur_season_participation"]!.GetValue<bool>());
         Assert.True(stats["cur_last_stats"]!["fame"]!.GetValue<int>() < 700);
         var reward = Assert.Single((await player.Result("rewards/get_rewards"))["rewards"]!.AsArray())!;
-        Assert.Equal(("season_end", 700), (reward["source"]!.ToString(), reward["extra"]!["fame"]!.GetValue<int>()));
+        Assert.Equal("season_end", reward["source"]!.ToString());
+        Assert.Equal(700, reward["extra"]!["fame"]!.GetValue<int>());
         Assert.Empty((await (await LogIn("AND2")).Result("rewards/get_rewards"))["rewards"]!.AsArray());
 
         await player.Update($$""" "action":"ClaimReward","data":{"reward_id":"{{reward["id"]}}"},"info":{"source":"season_end"} """);

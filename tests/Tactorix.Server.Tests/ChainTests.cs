@@ -24,8 +24,8 @@ public sealed class ChainTests
     public void Activities_of_a_chain_and_their_variants_rotate(string now, string expected)
     {
         var (group, chain) = Assert.Single(Chains.At(DateTime.Parse(now)));
+        Assert.Equal("weekend", group);
         Assert.Equal(
-            ("weekend", expected),
-            (group, $"{chain!["cur_activity_num"]} {chain["start_dt"]} {chain["finish_dt"]} {chain["sub_history"]!.ToJsonString()}"));
+            expected, $"{chain!["cur_activity_num"]} {chain["start_dt"]} {chain["finish_dt"]} {chain["sub_history"]!.ToJsonString()}");
     }
 }

@@ -65,8 +65,8 @@ public sealed class ContentTests : ServerTest
         {
             var address = package!["url"]!.ToString();
             var file = await client.Get(address);
-            Assert.Equal(
-                (package["size"]!.GetValue<int>(), address.Split('/')[^2]), (file.Length, Convert.ToHexStringLower(SHA256.HashData(file))));
+            Assert.Equal(package["size"]!.GetValue<int>(), file.Length);
+            Assert.Equal(address.Split('/')[^2], Convert.ToHexStringLower(SHA256.HashData(file)));
         }
     }
 

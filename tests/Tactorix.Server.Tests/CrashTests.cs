@@ -10,6 +10,8 @@ public sealed class CrashTests
     {
         var outcome = await KillRun.Run(BuiltContent.Folder, kills: 20, seed: 5);
         Assert.True(outcome.Confirmed > 20);
-        Assert.Equal((0, 0, 0), (outcome.Lost, outcome.Doubled, outcome.Refusals));
+        Assert.Equal(0, outcome.Lost);
+        Assert.Equal(0, outcome.Doubled);
+        Assert.Equal(0, outcome.Refusals);
     }
 }

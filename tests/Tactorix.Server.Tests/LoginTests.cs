@@ -16,9 +16,9 @@ public sealed class LoginTests : ServerTest
         await Restart();
 
         var again = await LogIn("AND1");
-        Assert.Equal(
-            (id, redeem, "Bob"),
-            (again.Id, (await again.Load())["redeem_code"]!.ToString(), (await again.Bits())["NameBit"]!["playerName"]!.ToString()));
+        Assert.Equal(id, again.Id);
+        Assert.Equal(redeem, (await again.Load())["redeem_code"]!.ToString());
+        Assert.Equal("Bob", (await again.Bits())["NameBit"]!["playerName"]!.ToString());
         Assert.Equal(1, again.Revision);
         Assert.NotEqual(id, (await LogIn("AND2")).Id);
     }
@@ -51,7 +51,8 @@ public sealed class LoginTests : ServerTest
         var (first, second) = (await LogIn("AND1"), await LogIn("AND2"));
 
         var link = await second.Result("profile/set_parent_profile_id", """{"login_id":"AND1"}""");
-        Assert.Equal((first.Id, second.Id), (link["parent_id"]!.ToString(), link["child_id"]!.ToString()));
+        Assert.Equal(first.Id, link["parent_id"]!.ToString());
+        Assert.Equal(second.Id, link["child_id"]!.ToString());
         Assert.Equal(first.Id, (await LogIn("AND2")).Id);
 
         var shared = await LogIn("AND1");

@@ -24,7 +24,8 @@ public sealed class MatchTests : ServerTest
         client.Wins = true;
         client.Buys = false;
         await client.Enter(Ranked);
-        Assert.Equal((8, 0), (client.Match.players.Count, client.Match.current_round.round_id));
+        Assert.Equal(8, client.Match.players.Count);
+        Assert.Equal(0, client.Match.current_round.round_id);
         Assert.Distinct(client.Match.players.Values.Select(player => player.profile.name_bit!.currentAvatar));
 
         var result = await client.Play();
@@ -47,7 +48,8 @@ public sealed class MatchTests : ServerTest
         await client.Receive(SocketsClientServerEvents.PlayerMatchResult);
 
         var result = client.Result!;
-        Assert.Equal((1, false), (result.place, result.is_surrender));
+        Assert.Equal(1, result.place);
+        Assert.False(result.is_surrender);
         Assert.Equal(50, result.pvp_player!.fame);
         var stats = await client.Player.Result("ratings/get_season_stats");
         Assert.Equal("50 1", $"{stats["pvp_player"]!["fame"]} {stats["pvp_player"]!["match_counter"]!["2"]!["wins_matches"]}");
@@ -130,8 +132,8 @@ public sealed class MatchTests : ServerTest
         await Assert.ThrowsAnyAsync<Exception>(() => playing);
 
         var active = await client.Player.Result("match/get_active_match");
-        Assert.Equal(
-            (client.Match.match_id, "Ranked"), (active["active_match_id"]!.ToString(), active["active_match_mode_id"]!.ToString()));
+        Assert.Equal(client.Match.match_id, active["active_match_id"]!.ToString());
+        Assert.Equal("Ranked", active["active_match_mode_id"]!.ToString());
         using var again = await new MatchClient(client.Player).Connect();
         await again.Join(client.Match.match_id);
 
@@ -285,7 +287,8 @@ public sealed class MatchTests : ServerTest
         await client.Enter(Ranked);
         await client.Send(SocketsClientServerEvents.LeaveMatch, new SocketsLeaveMatchRequestData { is_surrender = true });
         await client.Receive(SocketsClientServerEvents.PlayerMatchResult);
-        Assert.Equal((8, true), (client.Result!.place, client.Result.is_surrender));
+        Assert.Equal(8, client.Result!.place);
+        Assert.True(client.Result.is_surrender);
     }
 
     /// <summary>The client would take a refusal for the failure of its match.</summary>

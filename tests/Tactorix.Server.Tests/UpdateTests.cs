@@ -127,7 +127,8 @@ public sealed class UpdateTests : ServerTest
 
         var quest = (await client.Bits())["QuestBit"]!["quests"]![table.id[0]]!;
         Assert.True(quest["sufficientProgress"]!.GetValue<int>() > 0);
-        Assert.Equal((1, "Daily"), (quest["progress"]!.GetValue<int>(), quest["metatype"]!.ToString()));
+        Assert.Equal(1, quest["progress"]!.GetValue<int>());
+        Assert.Equal("Daily", quest["metatype"]!.ToString());
     }
 
     [Fact]

@@ -28,7 +28,9 @@ public class AssetPackageTests : EngineTest
         var package = AssetPackage.Open(file)!;
         var frog = package.Load<Shelf>("FROG")!;
         Assert.Same(frog, package.Load<Shelf>("frog"));
-        Assert.Equal(("Pond", "built in", "quak"), (frog._template!.Name, frog._next!._text, package.Load<TextAsset>("Song")!.Text));
+        Assert.Equal("Pond", frog._template!.Name);
+        Assert.Equal("built in", frog._next!._text);
+        Assert.Equal("quak", package.Load<TextAsset>("Song")!.Text);
         Assert.Null(package.Load<TextAsset>("frog"));
         Assert.Null(Resources.Load<SceneItem>("pond"));
 

@@ -26,13 +26,19 @@ public class BlueprintTests : EngineTest
         Assert.Equal("Room/Left/Shelf", shelf._item!.Path);
         Assert.Equal(["Left", "Right"], shelf._places.Select(p => p.Name));
         Assert.Equal(new(1, 0, 2), shelf._next._spots["door"]);
-        Assert.Equal((Wood.Beech, 7, "a b", 4), (shelf.Wood, shelf.Inherited, shelf._text, shelf._maybe));
+        Assert.Equal(Wood.Beech, shelf.Wood);
+        Assert.Equal(7, shelf.Inherited);
+        Assert.Equal("a b", shelf._text);
+        Assert.Equal(4, shelf._maybe);
         Assert.Equal([1, 2, 3], shelf._boards[0].Marks);
-        Assert.Equal(("low", 0.5f), (shelf._boards[1].Label, shelf._boards[1].Length));
-        Assert.Equal((3, Wood.Beech), (shelf._tool!.Weight, ((Hammer)shelf._tool).Handle));
+        Assert.Equal("low", shelf._boards[1].Label);
+        Assert.Equal(0.5f, shelf._boards[1].Length);
+        Assert.Equal(3, shelf._tool!.Weight);
+        Assert.Equal(Wood.Beech, ((Hammer)shelf._tool).Handle);
         Assert.Equal(3, shelf._curve!.At(1), 4);
         Assert.Same(room, shelf._template);
-        Assert.Equal((new Vector3(1, 2, 0), new Vector3(2)), (room.Transform.LocalPosition, room.Transform.LocalScale));
+        Assert.Equal(new Vector3(1, 2, 0), room.Transform.LocalPosition);
+        Assert.Equal(new Vector3(2), room.Transform.LocalScale);
         Assert.Equal(90, room.Transform.Child("Left")!.LocalEuler.Z);
         Assert.False(room.Transform.Child("Left/Shelf")!.Owner.ActiveSelf);
         Assert.Equal(1, shelf.Validations);
@@ -53,7 +59,10 @@ public class BlueprintTests : EngineTest
 
         var copy = Blueprint.Clone(used);
         Assert.Equal("Room", copy.Name);
-        Assert.Equal((1, "written", 7, 0), (copy.Unnamed, copy._text, copy.Inherited, copy.Validations));
+        Assert.Equal(1, copy.Unnamed);
+        Assert.Equal("written", copy._text);
+        Assert.Equal(7, copy.Inherited);
+        Assert.Equal(0, copy.Validations);
         Assert.Equal([1, 9], copy.Kept);
         Assert.Equal("low", Assert.Single(copy._boards).Label);
         Assert.Same(copy.Owner, copy._next!.Transform.Parent!.Parent!.Owner);
@@ -94,12 +103,18 @@ public class BlueprintTests : EngineTest
             """)!;
         var copy = Blueprint.Clone(room);
         var (one, two) = (copy.Transform.Child("One")!.Get<Shelf>()!, copy.Transform.Child("Two")!.Get<Shelf>()!);
-        Assert.Equal(("part", null, "part", 2), (one._text, one._maybe, two._text, two._maybe));
-        Assert.Equal(("initial", "changed"), (one._next!._text, two._next!._text));
+        Assert.Equal("part", one._text);
+        Assert.Null(one._maybe);
+        Assert.Equal("part", two._text);
+        Assert.Equal(2, two._maybe);
+        Assert.Equal("initial", one._next!._text);
+        Assert.Equal("changed", two._next!._text);
         Assert.Same(two._next, copy.Get<Shelf>()!._next);
-        Assert.Equal(
-            (3, 4, 3), (two._next.Owner.Layer, two.Transform.Child("Fixed")!.Owner.Layer, two.Transform.Child("New")!.Owner.Layer));
-        Assert.Equal((4, 4), (one.Owner.Layer, one._next.Owner.Layer));
+        Assert.Equal(3, two._next.Owner.Layer);
+        Assert.Equal(4, two.Transform.Child("Fixed")!.Owner.Layer);
+        Assert.Equal(3, two.Transform.Child("New")!.Owner.Layer);
+        Assert.Equal(4, one.Owner.Layer);
+        Assert.Equal(4, one._next.Owner.Layer);
         Assert.False(two.Transform.Child("Fixed")!.Owner.ActiveSelf);
     }
 
@@ -107,7 +122,9 @@ public class BlueprintTests : EngineTest
     public void Settings_begin_with_their_defaults_and_finish_themselves()
     {
         var settings = Load<ShelfSettings>("Presets/Wide", """<asset type="ShelfSettings" Tint="#FF000080"/>""")!;
-        Assert.Equal(("Wide", 3, 3), (settings.Name, settings.Count, settings.Loaded));
+        Assert.Equal("Wide", settings.Name);
+        Assert.Equal(3, settings.Count);
+        Assert.Equal(3, settings.Loaded);
         Assert.Equal(new(1, 0, 0, 128 / 255f), settings.Tint);
         Write("resources/Presets/Sub/B.xml", """<asset type="ShelfSettings"/>""");
         Write("resources/Presets/A.xml", """<asset type="ShelfSettings"/>""");

@@ -45,7 +45,8 @@ public sealed class PreferencesTests : IDisposable
         KeptFile.Write("changes.json", "old");
         Directory.CreateDirectory(obstacle);
         KeptFile.Write("changes.json", "new");
-        Assert.Equal(("new", "old"), (KeptFile.Read("changes.json"), File.ReadAllText(file)));
+        Assert.Equal("new", KeptFile.Read("changes.json"));
+        Assert.Equal("old", File.ReadAllText(file));
 
         Directory.Delete(obstacle);
         Preferences.SetInt("a", 1);

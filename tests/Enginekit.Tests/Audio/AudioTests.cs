@@ -34,7 +34,8 @@ public class AudioTests : EngineTest
         Frames(9, 0.5f);
         Assert.True(_source.IsPlaying);
         _source.Owner.SetActive(false);
-        Assert.Equal((false, "Bell 0.5;Bell 0.5;stop"), (_source.IsPlaying, _card.Heard));
+        Assert.False(_source.IsPlaying);
+        Assert.Equal("Bell 0.5;Bell 0.5;stop", _card.Heard);
     }
 
     [Fact]

@@ -8,7 +8,7 @@ public class QoaReaderTests
     public void Samples_follow_the_prediction_in_both_channels()
     {
         var reader = new QoaReader(NewFile());
-        Assert.Equal((2, 44100, 40), (reader.Channels, reader.Rate, reader.Samples));
+        AssertStereo(reader, samples: 40);
 
         var samples = new short[100];
         var count = 0;
@@ -40,11 +40,18 @@ public class QoaReaderTests
             sound[i * 2 + 1] = (short)(9_000 * Math.Sin(i * 0.03) + 9_000 * Math.Sin(i * 0.11) + i * 7919 % 500);
         }
         var reader = new QoaReader(QoaWriter.Write(sound, 2, 44100));
-        Assert.Equal((2, 44100, 12_345), (reader.Channels, reader.Rate, reader.Samples));
+        AssertStereo(reader, samples: 12_345);
         var heard = new short[sound.Length];
         Assert.Equal(sound.Length, reader.Read(heard));
         var noise = Math.Sqrt(sound.Zip(heard, (a, b) => (double)(a - b) * (a - b)).Average());
         Assert.InRange(noise, 0, 250); // some 36 dB below the sound
+    }
+
+    private static void AssertStereo(QoaReader reader, int samples)
+    {
+        Assert.Equal(2, reader.Channels);
+        Assert.Equal(44100, reader.Rate);
+        Assert.Equal(samples, reader.Samples);
     }
 
     /// <summary>One frame of two slices for each of two channels.</summary>

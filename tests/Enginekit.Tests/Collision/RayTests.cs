@@ -12,9 +12,11 @@ public sealed class RayTests : EngineTest
         far.Owner.Layer = 3;
         var ray = new Ray(Vector3.Zero, Vector3.UnitZ);
         Assert.True(Rays.Cast(ray, 100, -1, out var hit));
-        Assert.Equal((near, 5), (hit.Collider, hit.Distance));
+        Assert.Same(near, hit.Collider);
+        Assert.Equal(5, hit.Distance);
         Assert.True(Rays.Cast(ray, 100, 1 << 3, out hit));
-        Assert.Equal((far, new Vector3(0, 0, 8)), (hit.Collider, hit.Point));
+        Assert.Same(far, hit.Collider);
+        Assert.Equal(new Vector3(0, 0, 8), hit.Point);
         Assert.False(Rays.Cast(ray, 7, 1 << 3, out _));
         near.Owner.SetActive(false);
         Assert.True(Rays.Cast(ray, 100, -1, out hit) && hit.Collider == far);

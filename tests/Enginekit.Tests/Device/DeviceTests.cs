@@ -28,7 +28,8 @@ public class DeviceTests : EngineTest
         Preferences.SetInt("a", 1);
         Preferences.Save();
         DeviceServices.Notifications.Schedule(new(1, default, "", ""));
-        Assert.Equal((id, 1), (Device.UniqueId, Preferences.GetInt("a")));
+        Assert.Equal(id, Device.UniqueId);
+        Assert.Equal(1, Preferences.GetInt("a"));
     }
 
     [Theory]

@@ -10,13 +10,19 @@ public class InputTests : EngineTest
         Host.Press(new(5, 6));
         Host.Release();
         Frames(1);
-        Assert.Equal((true, false, true), (Input.PrimaryDown, Input.PrimaryUp, Input.PrimaryHeld));
+        Assert.True(Input.PrimaryDown);
+        Assert.False(Input.PrimaryUp);
+        Assert.True(Input.PrimaryHeld);
         Assert.Equal(new(0, TouchPhase.Began, new(5, 6), default), Input.GetTouch(0));
         Frames(1);
-        Assert.Equal((false, true, false), (Input.PrimaryDown, Input.PrimaryUp, Input.PrimaryHeld));
+        Assert.False(Input.PrimaryDown);
+        Assert.True(Input.PrimaryUp);
+        Assert.False(Input.PrimaryHeld);
         Assert.Equal(TouchPhase.Ended, Input.GetTouch(0).Phase);
         Frames(1);
-        Assert.Equal((false, false, 0), (Input.PrimaryDown, Input.PrimaryUp, Input.TouchCount));
+        Assert.False(Input.PrimaryDown);
+        Assert.False(Input.PrimaryUp);
+        Assert.Equal(0, Input.TouchCount);
     }
 
     [Fact]

@@ -25,19 +25,24 @@ public class ParticleTests : EngineTest
         Frames(1, 0.05f);
         Assert.Equal(0, sparks.ParticleCount);
         Frames(2, 0.05f);
-        Assert.Equal((5, true), (sparks.ParticleCount, root.IsAlive()));
+        Assert.Equal(5, sparks.ParticleCount);
+        Assert.True(root.IsAlive());
         Frames(16, 0.05f);
-        Assert.Equal((true, false), (root.IsAlive(), root.IsAlive(children: false)));
+        Assert.True(root.IsAlive());
+        Assert.False(root.IsAlive(children: false));
         Frames(5, 0.05f);
-        Assert.Equal((false, false), (root.IsAlive(), sparks.IsPlaying));
+        Assert.False(root.IsAlive());
+        Assert.False(sparks.IsPlaying);
 
         root.Owner.SetActive(false);
         root.Owner.SetActive(true);
         Frames(3, 0.05f);
-        Assert.Equal((5, true), (sparks.ParticleCount, root.IsAlive()));
+        Assert.Equal(5, sparks.ParticleCount);
+        Assert.True(root.IsAlive());
         root.Pause();
         Frames(100, 0.05f);
-        Assert.Equal((5, false), (sparks.ParticleCount, sparks.IsPlaying));
+        Assert.Equal(5, sparks.ParticleCount);
+        Assert.False(sparks.IsPlaying);
         root.Play();
         root.Stop();
         Frames(30, 0.05f);
@@ -85,7 +90,8 @@ public class ParticleTests : EngineTest
         sparks.SetParticles(particles, count);
         Frames(9, 0.05f);
         var seen = sparks.ColorOf(sparks.Particles[0]);
-        Assert.Equal((1, 0.2f), (seen.B, MathF.Round(seen.A, 1))); // half way to nothing
+        Assert.Equal(1, seen.B);
+        Assert.Equal(0.2f, MathF.Round(seen.A, 1)); // half way to nothing
     }
 
     [Fact]

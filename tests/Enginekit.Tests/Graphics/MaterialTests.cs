@@ -39,7 +39,9 @@ public class MaterialTests : EngineTest
         _shared.Set("_Distortion", 0.9f);
         var copy = new Material(Shader.Find("Rigkit/Skeleton")!);
         copy.CopyPropertiesFrom(_shared);
-        Assert.Equal((5, 0.9f, "Rigkit/Skeleton"), (copy.GetInt("_SrcBlend"), copy.GetFloat("_Distortion"), copy.Shader.Name));
+        Assert.Equal(5, copy.GetInt("_SrcBlend"));
+        Assert.Equal(0.9f, copy.GetFloat("_Distortion"));
+        Assert.Equal("Rigkit/Skeleton", copy.Shader.Name);
         Assert.Null(Shader.Find("No such shader"));
     }
 

@@ -21,7 +21,8 @@ public class SpriteReferenceTests : EngineTest
         banner.Name = "banner";
         found(new SpriteAtlas([banner]));
         Assert.Same(page, sprite.Texture);
-        Assert.Equal((new Rect(-8, 0, 16, 8), new Vector4(1, 2, 3, 4)), (sprite.LocalRect, sprite.Border));
+        Assert.Equal(new Rect(-8, 0, 16, 8), sprite.LocalRect);
+        Assert.Equal(new Vector4(1, 2, 3, 4), sprite.Border);
     }
 
     [Fact]

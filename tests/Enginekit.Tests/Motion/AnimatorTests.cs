@@ -50,9 +50,13 @@ public class AnimatorTests : EngineTest
         _animator.SetTrigger("ShowTrigger");
         Assert.Equal(new(1, -8, 0), Body.LocalPosition);
         Frames(1, 0.1f);
-        Assert.Equal((0.25f, new Vector3(1, -6, 0), ""), (_dancer.Alpha, Body.LocalPosition, _dancer.Take()));
+        Assert.Equal(0.25f, _dancer.Alpha);
+        Assert.Equal(new Vector3(1, -6, 0), Body.LocalPosition);
+        Assert.Equal("", _dancer.Take());
         Frames(1, 1.5f); // 0.3 to the end, 1.2 of idling
-        Assert.Equal(("half shown step step step", 1f, "Idle"), (_dancer.Take(), _dancer.Alpha, _animator.Current(0).Name));
+        Assert.Equal("half shown step step step", _dancer.Take());
+        Assert.Equal(1f, _dancer.Alpha);
+        Assert.Equal("Idle", _animator.Current(0).Name);
         _dancer.Alpha = 0.7f; // free again
         Frames(1, 0.1f);
         Assert.Equal(0.7f, _dancer.Alpha);
@@ -63,7 +67,9 @@ public class AnimatorTests : EngineTest
     {
         _animator.SetTrigger("HideTrigger");
         Frames(2, 0.25f);
-        Assert.Equal(("hidden", false, false), (_dancer.Take(), _dancer.Owner.ActiveSelf, Body.Owner.ActiveSelf));
+        Assert.Equal("hidden", _dancer.Take());
+        Assert.False(_dancer.Owner.ActiveSelf);
+        Assert.False(Body.Owner.ActiveSelf);
         _dancer.Owner.SetActive(true);
         Assert.Equal("Hidden", _animator.Current(0).Name);
     }
@@ -74,7 +80,8 @@ public class AnimatorTests : EngineTest
         _animator.Play("Hide", 0, 1);
         Assert.Equal(0, _dancer.Alpha);
         Frames(2, 0.25f);
-        Assert.Equal(("", true), (_dancer.Take(), _dancer.Owner.ActiveSelf));
+        Assert.Equal("", _dancer.Take());
+        Assert.True(_dancer.Owner.ActiveSelf);
         _animator.Play("Base Layer.Show", -1, 0.5f);
         Frames(1, 0.25f);
         Assert.Equal("shown", _dancer.Take());
@@ -125,11 +132,15 @@ public class AnimatorTests : EngineTest
         _animator.Play("NewLayer.Sparkle");
         _animator.SetTrigger("ShowTrigger");
         Frames(1, 0.5f);
-        Assert.Equal((5, "Idle", "Sparkle"), (_dancer.Count, _animator.Current(0).Name, _animator.Current(1).Name));
+        Assert.Equal(5, _dancer.Count);
+        Assert.Equal("Idle", _animator.Current(0).Name);
+        Assert.Equal("Sparkle", _animator.Current(1).Name);
         _animator.Play("Rest", 1);
         Assert.Equal("farewell", _dancer.Take().Split(' ')[^1]);
         _animator.Rebind();
-        Assert.Equal((0, new Vector3(1, 2, 0), "Hidden"), (_dancer.Count, Body.LocalPosition, _animator.Current(0).Name));
+        Assert.Equal(0, _dancer.Count);
+        Assert.Equal(new Vector3(1, 2, 0), Body.LocalPosition);
+        Assert.Equal("Hidden", _animator.Current(0).Name);
     }
 
     [Fact]

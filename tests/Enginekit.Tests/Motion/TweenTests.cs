@@ -29,7 +29,8 @@ public class TweenTests : EngineTest
         Assert.Equal("start", Take());
         Assert.Equal(0.2f, _value, 5);
         Frames(1, 0.25f);
-        Assert.Equal(("complete kill", 0.3f), (Take(), _value));
+        Assert.Equal("complete kill", Take());
+        Assert.Equal(0.3f, _value);
         Assert.False(tween.IsActive);
     }
 
@@ -40,7 +41,8 @@ public class TweenTests : EngineTest
         Noted(new Sequence(), "s.");
         Assert.Equal("", Take());
         Frames(1);
-        Assert.Equal(("start complete kill s.start s.complete s.kill", 1f), (Take(), _value));
+        Assert.Equal("start complete kill s.start s.complete s.kill", Take());
+        Assert.Equal(1f, _value);
     }
 
     [Fact]
@@ -50,13 +52,15 @@ public class TweenTests : EngineTest
         Frames(1, 0.25f);
         killed.Kill();
         killed.Complete();
-        Assert.Equal(("start kill", 2f), (Take(), _value));
+        Assert.Equal("start kill", Take());
+        Assert.Equal(2f, _value);
 
         Tween completed = null!;
         completed = Noted(To(4, 1)).OnComplete(() => completed.Kill(complete: true));
         completed.Complete();
         completed.Kill();
-        Assert.Equal(("start complete kill", 4f), (Take(), _value));
+        Assert.Equal("start complete kill", Take());
+        Assert.Equal(4f, _value);
         Frames(1);
         Assert.Equal("", Take());
     }
@@ -92,7 +96,8 @@ public class TweenTests : EngineTest
         var scaled = 0f;
         Tween.Float(() => 0, v => scaled = v, 4, 1).SetEase(Ease.Linear);
         Frames(1, 0.25f);
-        Assert.Equal((1f, 2f), (_value, scaled));
+        Assert.Equal(1f, _value);
+        Assert.Equal(2f, scaled);
         SceneObject.Destroy(item);
         Frames(2, 0.25f);
         Assert.Equal("start kill", Take());
@@ -139,7 +144,8 @@ public class TweenTests : EngineTest
         Tween.Float(() => 0, _ => throw new InvalidOperationException("broken"), 1, 1).OnKill(() => _calls.Add("kill"));
         To(4, 1);
         Frames(2, 0.25f);
-        Assert.Equal(("kill", 2f), (Take(), _value));
+        Assert.Equal("kill", Take());
+        Assert.Equal(2f, _value);
         Assert.Single(Errors);
         Errors.Clear();
     }

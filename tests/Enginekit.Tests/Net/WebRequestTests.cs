@@ -26,7 +26,10 @@ public class WebRequestTests : EngineTest
         request.SetHeader("Content-Type", "application/json ");
         request.SetHeader("MVL-Env", "Android");
         Finish(request);
-        Assert.Equal((200, "", "hällo", 6ul), (request.Status, request.Error, request.Text, request.DownloadedBytes));
+        Assert.Equal(200, request.Status);
+        Assert.Equal("", request.Error);
+        Assert.Equal("hällo", request.Text);
+        Assert.Equal(6ul, request.DownloadedBytes);
         Assert.Equal("now", request.ResponseHeaders["X-SERVERTIME"]);
         Assert.Contains("Content-Type: application/json \r\n", server.Asked);
         Assert.Contains("MVL-Env: Android\r\n", server.Asked);
@@ -38,7 +41,9 @@ public class WebRequestTests : EngineTest
     {
         using var server = new TinyServer("HTTP/1.1 502 Bad Gateway\nContent-Length: 4\n\nbusy");
         using var refused = Finish(new("GET", server.Url));
-        Assert.Equal((502, "502 Bad Gateway", "busy"), (refused.Status, refused.Error, refused.Text));
+        Assert.Equal(502, refused.Status);
+        Assert.Equal("502 Bad Gateway", refused.Error);
+        Assert.Equal("busy", refused.Text);
 
         using var broken = new TinyServer("HTTP/1.1 200 OK\nContent-Length: 100\n\nhalf");
         using var lost = Finish(new("GET", broken.Url));
@@ -47,7 +52,8 @@ public class WebRequestTests : EngineTest
 
         broken.Dispose();
         using var nobody = Finish(new("GET", "http://127.0.0.1:1/"));
-        Assert.Equal((0, "Failed to connect to 127.0.0.1 port 1: Couldn't connect to server"), (nobody.Status, nobody.Error));
+        Assert.Equal(0, nobody.Status);
+        Assert.Equal("Failed to connect to 127.0.0.1 port 1: Couldn't connect to server", nobody.Error);
     }
 
     [Fact]
@@ -66,7 +72,8 @@ public class WebRequestTests : EngineTest
         var file = Path.Combine(ContentFolder, "package");
         using var server = new TinyServer("HTTP/1.1 200 OK\nContent-Length: 4\n\ndata");
         using var request = Finish(new("GET", server.Url) { DownloadToFile = file });
-        Assert.Equal(("data", 4ul), (File.ReadAllText(file), request.DownloadedBytes));
+        Assert.Equal("data", File.ReadAllText(file));
+        Assert.Equal(4ul, request.DownloadedBytes);
 
         var stopped = new WebRequest("GET", server.Url);
         stopped.Dispose();

@@ -56,7 +56,8 @@ public sealed class WebSocketTests : IDisposable
             await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, "", default);
         });
         _client.Connect();
-        Assert.Equal((SocketState.Open, "open"), (_client.State, Next()));
+        Assert.Equal(SocketState.Open, _client.State);
+        Assert.Equal("open", Next());
         _client.PingAsync(alive => _heard.Add($"alive {alive}"));
         Assert.Equal("alive True", Next());
         _client.Close();

@@ -48,7 +48,8 @@ public class LookUpTests : EngineTest
         parent.Broadcast("Nothing");
         child.Owner.SetActive(false);
         parent.Broadcast("Ring", "an argument that nobody takes");
-        Assert.Equal((4, 2), (bell.Rings, child.Rings));
+        Assert.Equal(4, bell.Rings);
+        Assert.Equal(2, child.Rings);
     }
 
     [Fact]

@@ -31,7 +31,8 @@ public class SceneTests : EngineTest
         Assert.True(loading.IsDone);
         Scenes.LoadAdditive("Fight");
         Frames(1);
-        Assert.Equal(("Main", 3), (Scenes.Active!.Name, Scenes.Count));
+        Assert.Equal("Main", Scenes.Active!.Name);
+        Assert.Equal(3, Scenes.Count);
 
         Scene? gone = null;
         Scenes.Unloaded += s => gone = s;
@@ -42,7 +43,8 @@ public class SceneTests : EngineTest
         Assert.EndsWith("old:disabled old:destroyed", Recorder.Take());
         Assert.Same(start, gone);
         Assert.True(old == null && kept != null);
-        Assert.Equal(("Main", 2), (new SceneItem("new").Scene!.Name, Scenes.Count));
+        Assert.Equal("Main", new SceneItem("new").Scene!.Name);
+        Assert.Equal(2, Scenes.Count);
     }
 
     [Fact]

@@ -51,13 +51,15 @@ public class AnimationStateTests
         Run(2.25f);
         Assert.Equal((5f, 12f), (arm.X, arm.Y));
         _frog.SetSkin("gold");
-        Assert.Equal(("body_gold", "open"), (_frog.FindSlot("body")!.Region!.Sprite, _frog.FindSlot("eyes")!.Region!.Sprite));
+        Assert.Equal("body_gold", _frog.FindSlot("body")!.Region!.Sprite);
+        Assert.Equal("open", _frog.FindSlot("eyes")!.Region!.Sprite);
     }
 
     [Fact]
     public void Events_and_ends_come_once_and_in_order_and_the_last_pose_stays()
     {
-        Assert.Equal((1f, 0f), (_data.FindAnimation("hit")!.Duration, _data.FindAnimation("hit")!.FirstEventTime));
+        Assert.Equal(1f, _data.FindAnimation("hit")!.Duration);
+        Assert.Equal(0f, _data.FindAnimation("hit")!.FirstEventTime);
         _state.SetAnimation(0, "hit", false);
         Assert.Equal("begin", Run(0));
         Assert.Equal("hit, hit complete, hit end", Run(3));
@@ -77,7 +79,8 @@ public class AnimationStateTests
         var entry = _state.SetAnimation(0, "hit", false);
         entry.End += _ => _state.SetAnimation(0, "idle", true);
         Assert.Equal("begin, hit, hit complete, hit end", Run(5));
-        Assert.Equal(("idle", 0f), (_state.GetCurrent(0)!.Animation.Name, _state.GetCurrent(0)!.Time));
+        Assert.Equal("idle", _state.GetCurrent(0)!.Animation.Name);
+        Assert.Equal(0f, _state.GetCurrent(0)!.Time);
 
         entry = _state.SetAnimation(0, "hit", false);
         entry.End += _ => _heard.Add("never");

@@ -24,7 +24,8 @@ public class SkeletonMeshTests : EngineTest
         var builder = new SkeletonMeshBuilder();
         Assert.True(builder.Build(frog, default, Color.White.WithAlpha(0.5f)));
         Assert.False(builder.Build(frog, default, Color.White.WithAlpha(0.5f)));
-        Assert.Equal((8, 1), (builder.Mesh.VertexCount, builder.Mesh.PartCount));
+        Assert.Equal(8, builder.Mesh.VertexCount);
+        Assert.Equal(1, builder.Mesh.PartCount);
         Assert.Same(_asset.Atlases[0].Materials[0], Assert.Single(builder.Materials));
         // Right half of the body at (0, 10).
         Assert.Equal(new(new Vector3(0, 9, 0), new(0, 0.5f), new(127, 127, 127, 127)), builder.Mesh.Vertices[0]);
@@ -35,10 +36,12 @@ public class SkeletonMeshTests : EngineTest
         Assert.Equal(new Color32(255, 255, 255, 255), builder.Mesh.Vertices[0].Color); // a tween may overshoot
 
         Assert.True(builder.Build(frog, new() { Separators = [frog.FindSlot("eyes")!] }, Color.White));
-        Assert.Equal((2, 2), (builder.Mesh.PartCount, builder.Materials.Count));
+        Assert.Equal(2, builder.Mesh.PartCount);
+        Assert.Equal(2, builder.Materials.Count);
         _asset.Unload();
         builder.Build(frog, default, Color.White);
-        Assert.Equal((0, 0), (builder.Mesh.VertexCount, builder.Materials.Count));
+        Assert.Equal(0, builder.Mesh.VertexCount);
+        Assert.Empty(builder.Materials);
     }
 
     [Fact]

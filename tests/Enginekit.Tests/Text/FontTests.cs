@@ -9,10 +9,13 @@ public sealed class FontTests : EngineTest
             "Fonts/Title",
             """<asset type="Font" face="Roboto-Black"><look name="Inked" outline="#2b1238" width="0.1" lip="0.05"/></asset>""")!;
         Assert.Same(font, Resources.Load<Font>("Fonts/Title"));
-        Assert.Equal(("Title", "Inked"), (font.Name, font.Material.Name));
+        Assert.Equal("Title", font.Name);
+        Assert.Equal("Inked", font.Material.Name);
         Assert.Same(font.Texture, font.Material.MainTexture);
         var outline = Outline.Of(font.Material, 20);
-        Assert.Equal((2, -1, "2B1238"), (outline.Width, outline.Offset.Y, outline.Color.ToHex()));
+        Assert.Equal(2, outline.Width);
+        Assert.Equal(-1, outline.Offset.Y);
+        Assert.Equal("2B1238", outline.Color.ToHex());
         Assert.True(new TextBlock { Font = font, Text = "a" }.Size2D.X > 0);
     }
 

@@ -32,7 +32,8 @@ public sealed class TextBlockTests : EngineTest
         _text.Box = new(60, 100);
         var width = _text.Size2D.X;
         _text.Text = text;
-        Assert.Equal((2, width), (_text.LineCount, _text.Size2D.X));
+        Assert.Equal(2, _text.LineCount);
+        Assert.Equal(width, _text.Size2D.X);
     }
 
     [Theory]

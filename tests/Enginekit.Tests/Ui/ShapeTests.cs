@@ -44,7 +44,8 @@ public sealed class ShapeTests : EngineTest
     public void Radial_fills_begin_at_the_top(Fill fill, float amount, float left, float right)
     {
         Build(_picture, SpriteShape.Filled, fill: fill, amount: amount);
-        Assert.Equal((left, right), (Edges(v => v.Position.X)[0], Edges(v => v.Position.X)[^1]));
+        Assert.Equal(left, Edges(v => v.Position.X)[0]);
+        Assert.Equal(right, Edges(v => v.Position.X)[^1]);
         Assert.Equal(50, Edges(v => v.Position.Y)[^1]);
     }
 

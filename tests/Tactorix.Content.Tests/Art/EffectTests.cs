@@ -31,7 +31,8 @@ public sealed class EffectTests : IDisposable
         var (ring, sparks) = (effect.Transform[0].Get<ParticleSystem>()!, effect.Transform[1].Get<ParticleSystem>()!);
         for (var i = 0; i < 13; i++)
             Engine.Step(1 / 60f);
-        Assert.Equal((1, 3), (ring.ParticleCount, sparks.ParticleCount));
+        Assert.Equal(1, ring.ParticleCount);
+        Assert.Equal(3, sparks.ParticleCount);
         Assert.Equal(new Color(0.5f, 0.5f, 0, 0.75f), sparks.colorOverLifetime.Color.At(0.5f, 0), (a, b) =>
             MathF.Abs(a.R - b.R) + MathF.Abs(a.G - b.G) + MathF.Abs(a.A - b.A) < 0.02f);
         for (var i = 0; i < 60; i++)

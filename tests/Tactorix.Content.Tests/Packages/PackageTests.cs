@@ -23,7 +23,8 @@ public sealed class PackageTests : IDisposable
             var package = groups.GetProperty(group).EnumerateArray().Single();
             var hash = package.GetProperty("hash").GetString();
             var bytes = File.ReadAllBytes(_folder[$"out/packages/{hash}/{name}"]);
-            Assert.Equal((name, bytes.Length), (package.GetProperty("name").GetString(), package.GetProperty("size").GetInt32()));
+            Assert.Equal(name, package.GetProperty("name").GetString());
+            Assert.Equal(bytes.Length, package.GetProperty("size").GetInt32());
             Assert.Equal(hash, Convert.ToHexStringLower(SHA256.HashData(bytes)));
         }
     }

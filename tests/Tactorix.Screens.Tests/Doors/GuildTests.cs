@@ -34,7 +34,8 @@ public sealed class GuildTests : ScreenTest
         var ben = new TownPlayer("ben", "Ben", Might: 900);
         var gold = UserResourceModule.instance[ResourceType.gold];
         Found("Busy Bees");
-        Assert.Equal((gold - 1500, GuildMemberRole.Master), (UserResourceModule.instance[ResourceType.gold], Guilds.GetMyGuildRole()));
+        Assert.Equal(gold - 1500, UserResourceModule.instance[ResourceType.gold]);
+        Assert.Equal(GuildMemberRole.Master, Guilds.GetMyGuildRole());
         Game.CheckAgreement();
 
         var id = Guild.id;
@@ -57,7 +58,8 @@ public sealed class GuildTests : ScreenTest
 
         Answered(() => GuildsHandler.Instance.SendPruchase("t", "lot", 1, 1, 100, (_, _, _) => Guilds.GetGuild(update: true)));
         Answered(() => Guilds.UpgradeGuild(Succeeds));
-        Assert.Equal((2, 0), (Guild.rank, Guild.influence));
+        Assert.Equal(2, Guild.rank);
+        Assert.Equal(0, Guild.influence);
         Assert.False(Guilds.CanDisbandGuild);
         As(ben, () =>
         {
@@ -137,7 +139,8 @@ public sealed class GuildTests : ScreenTest
             change();
         }
         Deliver();
-        Assert.Equal(("Busy Bees", 1), (Guild.name, Guild.current_officers));
+        Assert.Equal("Busy Bees", Guild.name);
+        Assert.Equal(1, Guild.current_officers);
     }
 
     [Fact]
@@ -147,7 +150,8 @@ public sealed class GuildTests : ScreenTest
         Assert.False(GuildsModule.GuildsAvailable);
         Guilds.GetGuild(update: true, () => Assert.Fail("Nobody can have answered"));
         Game.Rest();
-        Assert.Equal((false, 0), (Guilds.GuildsLoaded(), UserResourceModule.instance[ResourceType.influence]));
+        Assert.False(Guilds.GuildsLoaded());
+        Assert.Equal(0, UserResourceModule.instance[ResourceType.influence]);
     }
 
     [Fact]

@@ -31,9 +31,11 @@ public sealed class MissionTests : ScreenTest
         var thief = friends.First(monster => monster.monsterClass == Class.Thief);
 
         Send(friends.First(monster => monster.monsterClass != Class.Thief));
-        Assert.Equal((MissionState.generated, true), (mission.state, start.isShown));
+        Assert.Equal(MissionState.generated, mission.state);
+        Assert.True(start.isShown);
         Send(thief);
-        Assert.Equal((MissionState.started, false), (mission.state, start.isShown));
+        Assert.Equal(MissionState.started, mission.state);
+        Assert.False(start.isShown);
         Assert.True(Missions.IsOnMission(thief.monsterId));
         Assert.False(MissionModule.IsComplete(mission));
         Game.CheckAgreement();
@@ -46,7 +48,8 @@ public sealed class MissionTests : ScreenTest
         collect.FakeClick();
         collect.FakeClick(); // before the next frame
         Game.Rest();
-        Assert.Equal((gold + 260, 15), (Gold(), Missions.CurrentExp));
+        Assert.Equal(gold + 260, Gold());
+        Assert.Equal(15, Missions.CurrentExp);
         Assert.DoesNotContain(mission, Missions.currentMissions);
         Game.CheckAgreement();
 
@@ -70,7 +73,8 @@ public sealed class MissionTests : ScreenTest
         Locator.Register<IMissionServer>(new Answer(new() { rank = rank, exp = exp }));
         Missions.UpdateMissions();
         Missions.FinishMission(new() { uid = "m", mission_id = mission }, []);
-        Assert.Equal((newRank, left), (Missions.Rank, Missions.CurrentExp));
+        Assert.Equal(newRank, Missions.Rank);
+        Assert.Equal(left, Missions.CurrentExp);
     }
 
     [Fact]

@@ -20,7 +20,7 @@ namespace Tactorix.Screens.Tests.Events;
 /// <summary>Live events. From 2 March 2026 on, each week has another one: the wheel, the ladder, the lanterns, errands.</summary>
 public sealed class EventTests : ShopTest
 {
-    private const string Beans = "lucky_coin", Lanterns = "event_shop_new_year";
+    private const string Lanterns = "event_shop_new_year";
 
     private static MiniEventDataController Events => (MiniEventDataController)Locator.Require<IMiniEventDataController>();
 
@@ -45,7 +45,7 @@ public sealed class EventTests : ShopTest
         Assert.Equal(["ladder"], Calendar.ActiveActivities);
         Assert.Empty(Events.ActiveRouletteDatas);
         Assert.Empty(EventQuests);
-        Assert.Equal(0, ItemModule.instance.GetAvailableConsumableCount(Beans));
+        Assert.Equal(0, BeansLeft);
         Game.CheckAgreement();
 
         Game.Start(); // the server's record of them is cleared, too
@@ -78,7 +78,7 @@ public sealed class EventTests : ShopTest
         Visit(week: 0);
         Game.Grant("item", Beans, 20);
         Spin(Wheel.Lot); // the free one
-        Assert.Equal(20, ItemModule.instance.GetAvailableConsumableCount(Beans));
+        Assert.Equal(20, BeansLeft);
         var (wheel, gold) = (Wheel, Gold);
         var purchases = NewPurchases(wheel);
         var verdict = "";
@@ -87,7 +87,9 @@ public sealed class EventTests : ShopTest
             .Fail(() => verdict = "failed");
         Events.FinishFeatures([wheel.Id]);
         Game.Until(() => verdict.Length > 0);
-        Assert.Equal(("failed", gold, 0), (verdict, Gold, ItemModule.instance.GetAvailableConsumableCount(Beans)));
+        Assert.Equal("failed", verdict);
+        Assert.Equal(gold, Gold);
+        Assert.Equal(0, BeansLeft);
         Assert.False(purchases.BuyingInProgress);
         AssertNothingIsLocked();
 
@@ -104,7 +106,8 @@ public sealed class EventTests : ShopTest
         module.TrySetSeen(1);
         Assert.True(gifts.ShowPimp);
         Events.FinishFeatures([1]);
-        Assert.Equal((false, 0), (gifts.ShowPimp, ((ILoginBonusModule)module).GetCurrentDay(1)));
+        Assert.False(gifts.ShowPimp);
+        Assert.Equal(0, ((ILoginBonusModule)module).GetCurrentDay(1));
         Game.CheckAgreement();
     }
 
@@ -172,13 +175,14 @@ public sealed class EventTests : ShopTest
         var failed = false;
         NewPurchases(Wheel).SummonRoulette(Wheel.Id, lot, Wheel.RouletteSaveData).Fail(() => failed = true);
         Game.Until(() => failed, frame: 0.2f);
-        Assert.Equal((9, 0), (ItemModule.instance.GetAvailableConsumableCount(Beans), Wheel.RouletteSaveData.spin_count));
+        Assert.Equal(9, BeansLeft);
+        Assert.Equal(0, Wheel.RouletteSaveData.spin_count);
 
         ComeBack();
         Spin(Wheel.Lot.GetMultipliedLot());
-        Assert.Equal(
-            (0, 10, 10),
-            (ItemModule.instance.GetAvailableConsumableCount(Beans), Wheel.RouletteSaveData.spin_count, Wheel.RouletteSaveData.progress));
+        Assert.Equal(0, BeansLeft);
+        Assert.Equal(10, Wheel.RouletteSaveData.spin_count);
+        Assert.Equal(10, Wheel.RouletteSaveData.progress);
         Assert.Equal(["1", "2"], Wheel.RouletteSaveData.chests_rewards.Where(chest => chest.Value.is_collected).Select(chest => chest.Key));
         Game.CheckAgreement();
     }
@@ -246,7 +250,8 @@ public sealed class EventTests : ShopTest
         Calendar.UpdateActivities();
         Assert.True(extras.TryGetRewards(ActivityRewardModulation.PvpChest, out var gems)
             && !extras.TryGetRewards(ActivityRewardModulation.IdleChest, out _));
-        Assert.Equal((ResourceType.gems, 5), (Assert.Single(gems).ResourceType, gems[0].Quantity));
+        Assert.Equal(ResourceType.gems, Assert.Single(gems).ResourceType);
+        Assert.Equal(5, gems[0].Quantity);
     }
 
     /// <summary>Starts in the middle of a week of the fair, with everything unlocked.</summary>

@@ -21,14 +21,10 @@ namespace Tactorix.Screens.Tests.Events;
 /// <summary>The window of the live events, as the player clicks through it.</summary>
 public sealed class FairTests : ShopTest
 {
-    private const string Beans = "lucky_coin";
-
     private static MiniEventsMainWindow Window => MiniEventsMainWindow.instance;
 
     /// <summary>As the player sees it, with all that it lies in.</summary>
     private static float Opacity(Transform? part) => part == null ? 1 : (part.Owner.Get<CanvasGroup>()?.Alpha ?? 1) * Opacity(part.Parent);
-
-    private static int BeansLeft => ItemModule.instance.GetAvailableConsumableCount(Beans);
 
     [Fact]
     public void A_code_pays_once_and_each_refusal_says_why()
@@ -132,7 +128,8 @@ public sealed class FairTests : ShopTest
         Game.Click("SpinTen");
         Game.Until(() => Line.HasFailed);
         Game.Rest(5);
-        Assert.Equal((beans, points), (BeansLeft, wheel.RouletteSaveData.progress));
+        Assert.Equal(beans, BeansLeft);
+        Assert.Equal(points, wheel.RouletteSaveData.progress);
         Line.Mend();
         Assert.NotEqual(MiniEventsMainWindow.NAME, ServedGame.TopWindow!.Name); // it says so
         Game.Back();
@@ -285,12 +282,14 @@ public sealed class FairTests : ShopTest
 
         Game.Skip(TimeSpan.FromDays(14));
         var march = news.ActiveNewsArticles.MaxBy(letter => letter.NewsArticleConfigData.StartDate)!;
-        Assert.Equal((new DateTime(2026, 3, 15), true), (march.NewsArticleConfigData.StartDate.Date, march.ShowPimp));
+        Assert.Equal(new DateTime(2026, 3, 15), march.NewsArticleConfigData.StartDate.Date);
+        Assert.True(march.ShowPimp);
         var gems = Gems;
         news.ClaimNewsRewards(march);
         news.ClaimNewsRewards(march);
         news.MarkArticleAsSeen(march.Id);
-        Assert.Equal((gems + 10, false), (Gems, march.ShowPimp));
+        Assert.Equal(gems + 10, Gems);
+        Assert.False(march.ShowPimp);
         Game.CheckAgreement();
         Game.Restart();
         news = (NewsDataController)Locator.Require<INewsDataController>();

@@ -47,10 +47,12 @@ public class CustomizationTests : ScreenTest
         Game.Allow("already applied/locked by reward");
         Assert.False(Module.ClaimCustomizationItem(ArenaDataHelper.GetDecorDataById("greenhouse")!));
         Assert.False(Module.ClaimCustomizationItem(ArenaDataHelper.GetDecorDataById("midnight")!));
-        Assert.Equal((gems, 0), (Gems, updates));
+        Assert.Equal(gems, Gems);
+        Assert.Equal(0, updates);
 
         Assert.True(Module.ClaimCustomizationItem(pantry));
-        Assert.Equal((gems - pantry.GemCost, 1), (Gems, updates));
+        Assert.Equal(gems - pantry.GemCost, Gems);
+        Assert.Equal(1, updates);
         Assert.Contains(available, item => item.Id == "pantry");
         Game.CheckAgreement();
     }
@@ -96,7 +98,8 @@ public class CustomizationTests : ScreenTest
         foreach (var (typed, kept) in new[] { ("", ""), ("ab", "ab"), ("AdMin", "AdMin"), ("[b]<i>", "bi") })
         {
             Enter(typed);
-            Assert.Equal((kept, before), (field.Value, NameModule.instance.PlayerName));
+            Assert.Equal(kept, field.Value);
+            Assert.Equal(before, NameModule.instance.PlayerName);
             Assert.Equal(typed.Length > 0, FlyText.IsActive);
             Assert.True(typed.Length == 0 || SceneItem.FindNode<FlyText>()!.Owner.Get<Panel>()!.Depth > 300);
         }
@@ -168,7 +171,8 @@ public class CustomizationTests : ScreenTest
         host.Init(Reward("avatar", "nod"), Module, () => clicks++);
         Game.Rest(0.5f);
         Game.Click(host);
-        Assert.Equal(("nod", 1), (host.GetCustomizationItem().Id, clicks));
+        Assert.Equal("nod", host.GetCustomizationItem().Id);
+        Assert.Equal(1, clicks);
         Assert.True(host.Transform.Child("Face/Host/Place/Figure")!.Owner.ActiveInHierarchy);
         Assert.DoesNotContain(
             true, ((string[])["Locked", "Current", "Offer", "New"]).Select(mark => host.Transform.Child("Face/" + mark)!.Owner.ActiveSelf));

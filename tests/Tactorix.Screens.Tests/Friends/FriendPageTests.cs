@@ -41,7 +41,8 @@ public class FriendPageTests : ScreenTest
         Open(Pleat);
         Game.Tap("Stage/Stars/Star3");
         Game.Hold(FriendShortcuts.PromoteButton, 0.2f);
-        Assert.Equal((2, 1), (Pleat.promote_num, Pleat.starGrade));
+        Assert.Equal(2, Pleat.promote_num);
+        Assert.Equal(1, Pleat.starGrade);
         Assert.Equal(MonsterDataUtils.CreateMonster(1, 1, 2, useFoil: true).GetMight(), Pleat.SaveData.promote_power); // not the preview's
 
         Game.Hold(FriendShortcuts.PromoteButton, Constants.auto_promote_start_time + 0.12f);
@@ -88,7 +89,9 @@ public class FriendPageTests : ScreenTest
         Game.Rest(1, ServedGame.Frame);
         Game.Hand.Release();
         Game.Step();
-        Assert.Equal((threshold, true, true), (Pleat.promote_num, Pleat.IsFoiled, shine.ActiveSelf));
+        Assert.Equal(threshold, Pleat.promote_num);
+        Assert.True(Pleat.IsFoiled);
+        Assert.True(shine.ActiveSelf);
         Game.Tap("Back");
         Assert.False(shine.ActiveSelf);
         Assert.True(IsFree);
@@ -104,7 +107,8 @@ public class FriendPageTests : ScreenTest
         Game.Tap("Stage/Stars/Star3");
         Assert.Equal(size * MonsterDataHelper.GetMonsterStaticData(1, 3).imageScale, figure.LocalScale.X, 3);
         Game.Tap("Stage/Stars/Star1");
-        Assert.Equal((size, 1), (figure.LocalScale.X, Pleat.starGrade));
+        Assert.Equal(size, figure.LocalScale.X);
+        Assert.Equal(1, Pleat.starGrade);
     }
 
     [Fact]
@@ -128,7 +132,8 @@ public class FriendPageTests : ScreenTest
             UserResourceModule.instance.SpendResource(ResourceType.gold, UserResourceModule.instance[ResourceType.gold], action));
         Open(Pleat);
         Game.Tap(FriendShortcuts.PromoteButton);
-        Assert.Equal((1, 90), (Pleat.promote_num, Pleat.souls));
+        Assert.Equal(1, Pleat.promote_num);
+        Assert.Equal(90, Pleat.souls);
         Assert.IsType<InstantBuyWindow>(ServedGame.TopWindow);
         Assert.True(IsFree);
     }

@@ -91,12 +91,12 @@ public sealed class MatchResultTests : ScreenTest
     public void Only_a_ranked_match_speaks_of_the_days_chest()
     {
         Game.AskForDailyChest();
-        Assert.Equal((true, false), ChestHints(1, ModeType.Ranked));
-        Assert.Equal((false, true), ChestHints(4, ModeType.Ranked));
-        Assert.Equal((false, false), ChestHints(1, ModeType.Rush));
+        AssertChestHints(1, ModeType.Ranked, won: true, near: false);
+        AssertChestHints(4, ModeType.Ranked, won: false, near: true);
+        AssertChestHints(1, ModeType.Rush, won: false, near: false);
         Game.WinDailyChest();
-        Assert.Equal((true, false), ChestHints(3, ModeType.Ranked));
-        Assert.Equal((false, false), ChestHints(4, ModeType.Ranked));
+        AssertChestHints(3, ModeType.Ranked, won: true, near: false);
+        AssertChestHints(4, ModeType.Ranked, won: false, near: false);
     }
 
     [Fact]
@@ -227,13 +227,13 @@ public sealed class MatchResultTests : ScreenTest
         }
     }
 
-    private (bool Won, bool Near) ChestHints(int place, ModeType mode)
+    private void AssertChestHints(int place, ModeType mode, bool won, bool near)
     {
         var hidden = MatchCompletedWindow.ShowMatchResult(place, mode);
         var window = Game.UntilShown<MatchCompletedWindow>();
-        var hints = (window.Shows("Sheet/Chest/Tip"), window.Shows("Sheet/Tiles/Tip"));
+        Assert.Equal(won, window.Shows("Sheet/Chest/Tip"));
+        Assert.Equal(near, window.Shows("Sheet/Tiles/Tip"));
         Game.Click(Vector2.One);
         Game.Await(hidden);
-        return hints;
     }
 }

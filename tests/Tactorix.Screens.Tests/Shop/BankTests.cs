@@ -163,7 +163,8 @@ public sealed class BankTests : ShopTest
         Game.Click("Frame/Exchange");
         Game.Rest();
         Assert.Equal(["hidden", "bought"], log);
-        Assert.Equal((gems - 21, bells + 3), (Gems, ItemModule.instance.GetAvailableConsumableCount(bell.ID)));
+        Assert.Equal(gems - 21, Gems);
+        Assert.Equal(bells + 3, ItemModule.instance.GetAvailableConsumableCount(bell.ID));
         Game.CheckAgreement();
     }
 

@@ -39,7 +39,8 @@ public sealed class InterruptedOfferTests : ShopTest
                 Game.Skip(TimeSpan.FromDays(7));
             ComeBack();
 
-            Assert.Equal((gems + paid * GemsOfBasket, bought + paid), (Gems, Baskets));
+            Assert.Equal(gems + paid * GemsOfBasket, Gems);
+            Assert.Equal(bought + paid, Baskets);
             Game.Skip(TimeSpan.FromDays(7));
             Game.Settle();
         }

@@ -37,8 +37,8 @@ public sealed class InterruptedPurchaseTests : ShopTest
 
             Assert.Equal(gems + paid * GemsOfLot, Gems);
             Assert.Equal(bought + paid, BankModule.instance.GetPurchasedTimes("X12"));
-            Assert.Equal(
-                (bought + paid, 4.99m * (bought + paid)), (BankModule.instance.PaymentsCount, BankModule.instance.GetTotalPayments));
+            Assert.Equal(bought + paid, BankModule.instance.PaymentsCount);
+            Assert.Equal(4.99m * (bought + paid), BankModule.instance.GetTotalPayments);
         }
     }
 

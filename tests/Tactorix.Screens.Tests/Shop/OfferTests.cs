@@ -83,10 +83,13 @@ public sealed class OfferTests : ShopTest
     {
         Game.ShowsPopups = true;
         Begin();
-        Assert.Equal((0, 1, 0), (CountPushes(), VisitShop(), VisitShop()));
+        Assert.Equal(0, CountPushes());
+        Assert.Equal(1, VisitShop());
+        Assert.Equal(0, VisitShop());
         Game.CheckAgreement();
         Game.Start();
-        Assert.Equal((0, 1), (CountPushes(), VisitShop()));
+        Assert.Equal(0, CountPushes());
+        Assert.Equal(1, VisitShop());
         Game.CheckAgreement();
     }
 
@@ -146,7 +149,8 @@ public sealed class OfferTests : ShopTest
         State.RemoveNotActual([State.ActualBundleGroups["daily"]], ["daily"], () => { }, action); // as if the type was gone
         profile.SyncBundles(action);
         profile.FinishAction(action);
-        Assert.Equal((0, 0), (State.GetGenerateGroupTimes("daily"), State.GetBundleGroupPurchasedTimes("daily")));
+        Assert.Equal(0, State.GetGenerateGroupTimes("daily"));
+        Assert.Equal(0, State.GetBundleGroupPurchasedTimes("daily"));
         Game.Settle();
         Game.CheckAgreement();
     }
@@ -252,7 +256,8 @@ public sealed class OfferTests : ShopTest
         Game.UntilShown<BundleWindow>();
         Game.Rest();
         var large = SceneItem.FindNode<BundleDoubleViewBig>()!;
-        Assert.Equal((30, 31), (SceneItem.FindNode<BundleDoubleViewSmall>()!.BundleData.Id, large.BundleData.Id));
+        Assert.Equal(30, SceneItem.FindNode<BundleDoubleViewSmall>()!.BundleData.Id);
+        Assert.Equal(31, large.BundleData.Id);
         Assert.Equal(large.BundleData.Rewards.Count, Cards(large));
     }
 
@@ -289,7 +294,8 @@ public sealed class OfferTests : ShopTest
         Game.Skip(TimeSpan.FromDays(4));
         Game.Rest();
         var countdown = SceneItem.Find("Countdown")!.Transform;
-        Assert.Equal(("This offer is over", ""), (Text("Caption"), Text("Time")));
+        Assert.Equal("This offer is over", Text("Caption"));
+        Assert.Equal("", Text("Time"));
 
         string Text(string label) => countdown.Child(label)!.Owner.Get<CanvasText>()!.Text;
     }

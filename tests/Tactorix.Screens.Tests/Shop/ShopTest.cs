@@ -3,6 +3,7 @@ using Tactorix.Economy.Shop;
 using Tactorix.Economy.Shop.Lots;
 using Tactorix.Economy.Shop.Tables;
 using Tactorix.Meta.Hub;
+using Tactorix.Player.Items;
 using Tactorix.Player.Wallet;
 using Tactorix.Ui.Framework.Buttons;
 
@@ -11,11 +12,16 @@ namespace Tactorix.Screens.Tests.Shop;
 /// <summary>Base of the bank's tests, whose game talks to its server over a line that can fail.</summary>
 public abstract class ShopTest : ScreenTest, IDisposable
 {
+    /// <summary>The item that spins of an event's wheel cost.</summary>
+    protected const string Beans = "lucky_coin";
+
     private protected FaultyLine Line { get; } = new();
 
     protected static int Gems => UserResourceModule.instance[ResourceType.gems];
 
     protected static int Gold => UserResourceModule.instance[ResourceType.gold];
+
+    protected static int BeansLeft => ItemModule.instance.GetAvailableConsumableCount(Beans);
 
     void IDisposable.Dispose()
     {

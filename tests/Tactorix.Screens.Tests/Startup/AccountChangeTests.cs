@@ -23,7 +23,7 @@ public sealed class AccountChangeTests : ScreenTest
         Game.UntilShown<LoginWindow>();
         Game.UntilStarted(() => Game.Click("Frame/Buttons/Facebook"));
 
-        Assert.Equal((LoginType.Facebook, guest), (LoginHelper.currentType, MvlClient.instance.ProfileId));
+        AssertPlays(guest, LoginType.Facebook);
         Game.Rest();
         Game.CheckAgreement();
         SettingsWindow.ShowWindow(); // both toolkits take presses again
@@ -52,7 +52,7 @@ public sealed class AccountChangeTests : ScreenTest
         Game.UntilStarted(() => Game.Click("Frame/Left"));
         Game.CheckAgreement();
         Game.Start();
-        Assert.Equal((LoginType.Local, social), (LoginHelper.currentType, MvlClient.instance.ProfileId));
+        AssertPlays(social, LoginType.Local);
     }
 
     [Fact]
@@ -98,7 +98,7 @@ public sealed class AccountChangeTests : ScreenTest
 
         Game.ChoosesGuest = false; // the last login goes on
         Game.Start();
-        Assert.Equal((LoginType.Email, guest), (LoginHelper.currentType, MvlClient.instance.ProfileId));
+        AssertPlays(guest, LoginType.Email);
     }
 
     [Fact]
@@ -131,6 +131,12 @@ public sealed class AccountChangeTests : ScreenTest
         Game.Type("sconesandjam");
         Game.Rest();
         Game.Click(panel + "/Go");
+    }
+
+    private static void AssertPlays(string profile, LoginType login)
+    {
+        Assert.Equal(login, LoginHelper.currentType);
+        Assert.Equal(profile, MvlClient.instance.ProfileId);
     }
 
     private void OpenLogins()

@@ -21,7 +21,9 @@ public sealed class SocialLoginTests : ScreenTest
         FbScript.instance.TryToInitFb(onlyInit: false, () => answered = true);
         Assert.False(answered);
         _network.Answer(new("aunt", "token", []));
-        Assert.Equal((true, true, "aunt"), (answered, FbScript.canLoad, FbScript.user_fb_id));
+        Assert.True(answered);
+        Assert.True(FbScript.canLoad);
+        Assert.Equal("aunt", FbScript.user_fb_id);
 
         Game.Skip(TimeSpan.FromDays(9));
         LogIn(granted: []);

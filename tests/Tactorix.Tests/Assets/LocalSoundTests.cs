@@ -18,10 +18,11 @@ public sealed class LocalSoundTests : GameTest
     }
 
     [Fact]
-    public void A_wav_file_keeps_its_length_and_pitch()
+    public void An_ogg_file_keeps_its_length_and_pitch()
     {
         var clip = Load(Assert.Single(_loader.GetPreloadSounds()))!;
-        Assert.Equal(("int_tone", 0.5f), (clip.Name, clip.Length));
+        Assert.Equal("int_tone", clip.Name);
+        Assert.Equal(0.5f, clip.Length);
         var reader = new QoaReader(clip.Data.Read());
         var samples = new short[reader.Samples];
         reader.Read(samples);

@@ -173,8 +173,8 @@ public sealed class SoundTests : GameTest
         SoundManager.SetSoundVolume(SoundType.Music, 0, saveToPrefs: true);
         SoundManager.SetSoundVolume(SoundType.Ambient, 1, saveToPrefs: false);
         SoundManager.RestoreVolumeFromPrefs(forceEnable: false);
-        Assert.Equal(
-            (0, 0.5f), (SoundManager.GetSoundVolume(SoundType.Music), MathF.Round(SoundManager.GetSoundVolume(SoundType.Ambient), 3)));
+        Assert.Equal(0, SoundManager.GetSoundVolume(SoundType.Music));
+        Assert.Equal(0.5f, MathF.Round(SoundManager.GetSoundVolume(SoundType.Ambient), 3));
         SoundManager.RestoreVolumeFromPrefs(forceEnable: true);
         Assert.Equal(0.75f, SoundManager.GetSoundVolume(SoundType.Music), 0.001f);
     }

@@ -13,7 +13,8 @@ public sealed class FixedProviderTests : GameTest
     public void Streaks_pay_from_three_results_on(int streak, BattleResultEnum result, int coins, bool isNextActive)
     {
         var mode = new TestModeDataProvider();
-        Assert.Equal((coins, isNextActive), (mode.GetCoinsForStreak(streak, result), mode.IsActiveNextStreak(streak, result)));
+        Assert.Equal(coins, mode.GetCoinsForStreak(streak, result));
+        Assert.Equal(isNextActive, mode.IsActiveNextStreak(streak, result));
     }
 
     [Fact]

@@ -16,9 +16,14 @@ public class CampaignTests : TableTest
 
         var level = levels.GetLevelData("journey_2_7");
         ExpectLogged("Level:journey_2_7 Monster:8 EquipPreset is Empty!");
-        Assert.Equal((2, 0.5f, 3), (level.Rounds.Count, level.Rounds[0].DropMultiplier, level.Rounds[1].Slots));
+        Assert.Equal(2, level.Rounds.Count);
+        Assert.Equal(0.5f, level.Rounds[0].DropMultiplier);
+        Assert.Equal(3, level.Rounds[1].Slots);
         var unit = level.Rounds[0].EnemyArmy![0];
-        Assert.Equal((7, 2, "rusty", 1, 3), (unit.MonsterId, unit.StarGrade, unit.EquipPresetId, unit.Position!.x, unit.Position.y));
+        Assert.Equal(7, unit.MonsterId);
+        Assert.Equal(2, unit.StarGrade);
+        Assert.Equal("rusty", unit.EquipPresetId);
+        Assert.Equal((1, 3), (unit.Position!.x, unit.Position.y));
         Assert.Null(level.Rounds[1].EnemyArmy);
         Assert.Same(level, Assert.Single(levels.AllLevelsWithType("journey")));
         Assert.Throws<KeyNotFoundException>(() => levels.GetLevelData("Journey_2_7"));
@@ -61,7 +66,9 @@ public class CampaignTests : TableTest
         Locator.Register<IWarlords>(new Warlords());
 
         var golum = BattleWarlordsDataHelper.GetBattleWarlordById("golum");
-        Assert.Equal(("g", "a", Rarity.LEGENDARY), (golum.TryGetPortraitImage(), golum.GetGreetSound(), golum.Rarity));
+        Assert.Equal("g", golum.TryGetPortraitImage());
+        Assert.Equal("a", golum.GetGreetSound());
+        Assert.Equal(Rarity.LEGENDARY, golum.Rarity);
         Assert.Equal("troll", BattleWarlordsDataHelper.GetBattleWarlordById("unknown").Id);
         ExpectLogged("Both a boss and a warlord have the id 'golum'");
         Assert.Equal("golum", BossesDataHelper.GetBossById("unknown").Id);

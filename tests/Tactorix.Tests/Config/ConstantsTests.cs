@@ -11,10 +11,12 @@ public class ConstantsTests : TableTest
     public void Values_follow_a_new_table_unless_they_are_kept_for_good()
     {
         Load(("stack_cost", "3"), ("summon_bar_value", "10"));
-        Assert.Equal((3, 10), (Constants.instance!.stack_cost, Constants.summon_bar_value));
+        Assert.Equal(3, Constants.instance!.stack_cost);
+        Assert.Equal(10, Constants.summon_bar_value);
 
         Load(("stack_cost", "4"), ("summon_bar_value", "20"));
-        Assert.Equal((4, 10), (Constants.instance!.stack_cost, Constants.summon_bar_value));
+        Assert.Equal(4, Constants.instance!.stack_cost);
+        Assert.Equal(10, Constants.summon_bar_value);
     }
 
     [Fact]
@@ -45,8 +47,9 @@ public class ConstantsTests : TableTest
     [Fact]
     public void Technical_settings_have_defaults_before_the_tables_are_there()
     {
-        Assert.Equal(
-            (3, 0.5f, 100), (InfraConstants.RetryAttemptCount, InfraConstants.RetryDelay, InfraConstants.update_action_count_limit));
+        Assert.Equal(3, InfraConstants.RetryAttemptCount);
+        Assert.Equal(0.5f, InfraConstants.RetryDelay);
+        Assert.Equal(100, InfraConstants.update_action_count_limit);
         Assert.Null(InfraConstants.RetryRequestCodes);
         Assert.False(InfraConstants.ws_ping_to_server_is_enabled);
 
@@ -64,7 +67,8 @@ public class ConstantsTests : TableTest
 
         Assert.False(Constants.BankWindowPagesUnlocked(BankVisualUtils.Page.Gems));
         Assert.True(Constants.BankWindowPagesUnlocked(BankVisualUtils.Page.Gold));
-        Assert.Equal((50, 0), (Constants.GetResourceStartCount(ResourceType.gold), Constants.GetResourceStartCount(ResourceType.elixir)));
+        Assert.Equal(50, Constants.GetResourceStartCount(ResourceType.gold));
+        Assert.Equal(0, Constants.GetResourceStartCount(ResourceType.elixir));
         Assert.False(Constants.ResourceHasMax(ResourceType.gold));
         Assert.Equal(8, UserResourcesUtil.GetResourcesForGemsCount(ResourceType.gold, 3));
         Assert.Equal(3, UserResourcesUtil.GetGemsForResourceCount(ResourceType.gold, 6));

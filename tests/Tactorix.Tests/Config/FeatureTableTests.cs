@@ -25,7 +25,8 @@ public class FeatureTableTests : TableTest
         var tutorial = Assert.Single(ReadTutorial("coming_soon|None", "0,0").GetTutorials());
 
         Assert.True(tutorial.IsUnlocked);
-        Assert.Equal(("go", true), (tutorial.Steps[0].EndTrigger, tutorial.Steps[0].CheckPoint));
+        Assert.Equal("go", tutorial.Steps[0].EndTrigger);
+        Assert.True(tutorial.Steps[0].CheckPoint);
         Assert.Contains(
             "unlock_type count != unlock_value count", Assert.Throws<InvalidDataException>(() => ReadTutorial("None&None", "5")).Message);
     }
@@ -43,7 +44,8 @@ public class FeatureTableTests : TableTest
         var summon = Assert.Single(NotificationsDataHelper.Notifications).Value;
         Assert.True(summon.IsInSettings && summon.IsAvailable);
         summon.IsAvailable = false;
-        Assert.Equal((false, "False"), (summon.IsAvailable, Preferences.GetString("enable_notification_free_summon")));
+        Assert.False(summon.IsAvailable);
+        Assert.Equal("False", Preferences.GetString("enable_notification_free_summon"));
     }
 
     [Theory]
@@ -85,7 +87,8 @@ public class FeatureTableTests : TableTest
     {
         var range = new PlaceRange(text);
 
-        Assert.Equal((within, shown), (range.InRange(place), range.ToString()));
+        Assert.Equal(within, range.InRange(place));
+        Assert.Equal(shown, range.ToString());
         Assert.True(new PlaceRange("1-2").Continuous(new PlaceRange("3-9")) && new PlaceRange("3-9").Continuous(new PlaceRange("1-2")));
         Assert.Throws<ArgumentException>(() => range.SetRange(5, 4));
     }

@@ -32,13 +32,18 @@ public class FontTests : GameTest
     public void A_label_changes_to_the_font_that_has_its_letters_and_back()
     {
         Localization.Localize(_label, "もじ\\nもじ");
-        Assert.Equal((_asian, 25, LabelEffect.Outline, "もじ\nもじ"), (_label.BitmapFont, _label.FontSize, _label.EffectStyle, _label.Text));
+        Assert.Same(_asian, _label.BitmapFont);
+        Assert.Equal(25, _label.FontSize);
+        Assert.Equal(LabelEffect.Outline, _label.EffectStyle);
+        Assert.Equal("もじ\nもじ", _label.Text);
         _fonts.CheckSpacing(_label);
         Assert.Equal(new Vector2(0, 4), _label.Spacing);
         Frames(4);
 
         Localization.Localize(_label, "letters");
-        Assert.Equal((_european, 21, LabelEffect.None), (_label.BitmapFont, _label.FontSize, _label.EffectStyle));
+        Assert.Same(_european, _label.BitmapFont);
+        Assert.Equal(21, _label.FontSize);
+        Assert.Equal(LabelEffect.None, _label.EffectStyle);
         _fonts.CheckSpacing(_label);
         Assert.Equal(Vector2.Zero, _label.Spacing);
     }
@@ -61,9 +66,13 @@ public class FontTests : GameTest
         label.Text = "letters";
 
         _fonts.CheckAndChangeLabelFontCNVS(label, Language.Japanese);
-        Assert.Equal((_asian, asianOutlined, 30), (label.Font, label.FontSharedMaterial, label.FontSize));
+        Assert.Same(_asian, label.Font);
+        Assert.Same(asianOutlined, label.FontSharedMaterial);
+        Assert.Equal(30, label.FontSize);
         _fonts.CheckAndChangeLabelFontCNVS(label, Language.English);
-        Assert.Equal((_european, outlined, 20), (label.Font, label.FontSharedMaterial, label.FontSize));
+        Assert.Same(_european, label.Font);
+        Assert.Same(outlined, label.FontSharedMaterial);
+        Assert.Equal(20, label.FontSize);
     }
 
     [Fact]
@@ -98,7 +107,8 @@ public class FontTests : GameTest
         looks.ParseJsonToCurrentData(looks.ParseCurrentDataToJson());
         ExpectLogged("No font material name in json");
         var look = looks.GetTopElementStyle("moon");
-        Assert.Equal(("bold", "GameFont Normal SDF Material"), (look._textFontName, look._textFontMaterialName));
+        Assert.Equal("bold", look._textFontName);
+        Assert.Equal("GameFont Normal SDF Material", look._textFontMaterialName);
     }
 
     [Fact]
@@ -141,7 +151,8 @@ public class FontTests : GameTest
         LocalizationFonts.CheckForAsianFontLoaded(() => done++);
         LocalizationFonts.CheckForAsianFontLoaded(() => done++);
         Frames(3);
-        Assert.Equal((0, 0), (done, packages.Loads));
+        Assert.Equal(0, done);
+        Assert.Equal(0, packages.Loads);
 
         packages.IsReady = true;
         Frames(3);
@@ -151,7 +162,8 @@ public class FontTests : GameTest
             packages.Font.Reject();
         Frames(3);
 
-        Assert.Equal((2, 1), (done, packages.Loads));
+        Assert.Equal(2, done);
+        Assert.Equal(1, packages.Loads);
         Assert.Equal(there, _fonts.IsAsianFontLoaded());
         if (!there)
             ExpectLogged("LoadAsianFont. bundle == null");

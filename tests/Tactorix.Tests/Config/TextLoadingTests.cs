@@ -54,7 +54,8 @@ public class TextLoadingTests : TableTest
         Load();
         Offer("en", ("Main", "2", new() { ["#a"] = "new" }), ("Shop", "1", new() { ["#b"] = "b" }));
         Assert.Equal(["get_versions/published/en", "get_localization/published/en/Main/2"], Load());
-        Assert.Equal(("new", "b"), (Localization.Localize("#a"), Localization.Localize("#b")));
+        Assert.Equal("new", Localization.Localize("#a"));
+        Assert.Equal("b", Localization.Localize("#b"));
 
         var label = new SceneItem("Label", Place<UIRoot>().Owner).Add<Listener>();
         Offer("ru", ("Main", "2", new() { ["#a"] = "по-русски" }));
@@ -100,7 +101,8 @@ public class TextLoadingTests : TableTest
         _server.Run();
 
         Assert.Equal(1, times);
-        Assert.Equal(("a", "b"), (Localization.Localize("#a"), Localization.Localize("#b")));
+        Assert.Equal("a", Localization.Localize("#a"));
+        Assert.Equal("b", Localization.Localize("#b"));
     }
 
     [Fact]
@@ -174,8 +176,9 @@ public class TextLoadingTests : TableTest
         Locator.Register<IProfileLanguage>(profile);
         _texts.SetPreferedLanguage(Language.French);
         Preferences.Reset(); // the game is killed
-        Assert.Equal(
-            ("fr", "French", Language.French), (profile.Language, Preferences.GetString("PREFERED_LANGUAGE"), _texts.GetStartLanguage()));
+        Assert.Equal("fr", profile.Language);
+        Assert.Equal("French", Preferences.GetString("PREFERED_LANGUAGE"));
+        Assert.Equal(Language.French, _texts.GetStartLanguage());
 
         _server.Answer(Service + "tactorix/get_languages", new LocalizationLanguagesResponse
         {

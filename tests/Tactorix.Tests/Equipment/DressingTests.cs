@@ -21,9 +21,11 @@ public class DressingTests : EquipmentTest
         Assert.Equal([10f, 15f], changes); // +10, then 25 in place of 10
         Assert.Equal(125, monster.GetFullStatValue(StatType.Attack));
         Assert.Equal("hat_1", Text(Forge.GetEquipCollectionWithoutMagicItems(false)));
-        Assert.Equal((2, true), (monster.CountDressedItems, monster.ItemsChanged));
+        Assert.Equal(2, monster.CountDressedItems);
+        Assert.True(monster.ItemsChanged);
         monster.RemoveItem(1);
-        Assert.Equal((100f, 100), (monster.GetFullStatValue(StatType.Attack), monster.GetMight()));
+        Assert.Equal(100f, monster.GetFullStatValue(StatType.Attack));
+        Assert.Equal(100, monster.GetMight());
     }
 
     [Fact]
@@ -65,13 +67,15 @@ public class DressingTests : EquipmentTest
         var half = monster.GetFullStatValue(StatType.Health);
         monster.EquipItem(3, Stack("shoes_1"));
 
-        Assert.Equal((500f, 550f), (half, monster.GetFullStatValue(StatType.Health)));
+        Assert.Equal(500f, half);
+        Assert.Equal(550f, monster.GetFullStatValue(StatType.Health));
         var might = monster.GetMight();
         monster.Evolve(inFight: false); // bonuses go with it
         Assert.Equal(1100, monster.GetFullStatValue(StatType.Health));
         Assert.True(might > 150 && monster.GetMight() > 150, $"{might}, {monster.GetMight()}"); // the set makes half as much again
         monster.RemoveItem([1, 3]);
-        Assert.Equal((1000f, 100), (monster.GetFullStatValue(StatType.Health), monster.GetMight()));
+        Assert.Equal(1000f, monster.GetFullStatValue(StatType.Health));
+        Assert.Equal(100, monster.GetMight());
     }
 
     [Fact]

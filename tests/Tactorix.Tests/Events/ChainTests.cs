@@ -15,7 +15,8 @@ public sealed class ChainTests : GameTest
     public void Entries_are_walked_from_their_head_in_whatever_order_they_were_added(string entries, string walked, string left)
     {
         var chain = Make(entries);
-        Assert.Equal((walked, left), (string.Concat(chain), string.Concat(chain.GetValuesOutChain())));
+        Assert.Equal(walked, string.Concat(chain));
+        Assert.Equal(left, string.Concat(chain.GetValuesOutChain()));
     }
 
     [Theory]

@@ -75,8 +75,9 @@ public sealed class EventRuleTests : GameTest
         Assert.Equal(
             [1, 2, 3], new MiniEventQuestData(config, new() { quests = ["1"] }, rows).ActualQuestsData.ConvertAll(quest => quest.Id));
         var empty = new MiniEventQuestData(config, new(), []);
-        Assert.Equal(
-            (null, "#mini_event_top_element_1_descr", true), (empty.GetActiveQuest(), empty.GetHeaderDescriptionKey(), empty.IsExhausted));
+        Assert.Null(empty.GetActiveQuest());
+        Assert.Equal("#mini_event_top_element_1_descr", empty.GetHeaderDescriptionKey());
+        Assert.True(empty.IsExhausted);
     }
 
     [Fact]
@@ -96,8 +97,10 @@ public sealed class EventRuleTests : GameTest
         Assert.Empty(lot.LotsCollected);
 
         DateTimeModule.SyncServerTime(new(2026, 3, 4));
-        Assert.Equal(
-            (0, true, 9, false), (lot.Price, lot.IsFreeNow, lot.GetMultipliedLot().EssenceValue, lot.GetMultipliedLot().IsFreeNow));
+        Assert.Equal(0, lot.Price);
+        Assert.True(lot.IsFreeNow);
+        Assert.Equal(9, lot.GetMultipliedLot().EssenceValue);
+        Assert.False(lot.GetMultipliedLot().IsFreeNow);
         save.last_free_spin = new DateTime(2026, 3, 4).AddSeconds(-roulette.FreeCooldown);
         Assert.False(lot.IsFreeNow); // the time is just full
     }
@@ -125,7 +128,9 @@ public sealed class EventRuleTests : GameTest
         Assert.False(bit.SetShown(MiniEventType.ShopMiniEvent, 5)
             || bit.RefreshShopEvent("5", ["V1"], default) || bit.RefreshChainEvent("5", ["C1"], default));
         Assert.True(bit.SetShown(MiniEventType.QuestMiniEvent, 5));
-        Assert.Equal((0, 0, 0), (bit.RouletteEvents.Count, bit.EventsHistory.Count, bit.LoginBonusEvents.Count));
+        Assert.Empty(bit.RouletteEvents);
+        Assert.Empty(bit.EventsHistory);
+        Assert.Empty(bit.LoginBonusEvents);
     }
 
     [Fact]

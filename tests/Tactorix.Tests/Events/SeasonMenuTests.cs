@@ -43,7 +43,9 @@ public sealed class SeasonMenuTests : PlayerTest
         Assert.Equal([13], season.GetPremiumLots().Select(lot => lot.ID));
         Assert.True(season.GetFreeLots()[0].IsEyeCatching);
         Assert.Null(season.FinalReward);
-        Assert.Equal((false, -1, -1), (season.EndlessRewardEnabled, season.PremiumLotID, season.GameModeOverride));
+        Assert.False(season.EndlessRewardEnabled);
+        Assert.Equal(-1, season.PremiumLotID);
+        Assert.Equal(-1, season.GameModeOverride);
     }
 
     [Theory]
@@ -53,7 +55,8 @@ public sealed class SeasonMenuTests : PlayerTest
     public void Points_make_levels(bool hasEndless, int points, int level, int next)
     {
         Start(1, 1, 0, hasEndless);
-        Assert.Equal((level, next), (Pass.GetLevelByPoints(points), Pass.GetNextLevelThreshold(level)));
+        Assert.Equal(level, Pass.GetLevelByPoints(points));
+        Assert.Equal(next, Pass.GetNextLevelThreshold(level));
     }
 
     [Theory]
@@ -66,7 +69,9 @@ public sealed class SeasonMenuTests : PlayerTest
         Start(1, 5, 450);
         var gain = new PointsGain(Pass, 250, 450);
         Assert.True(gain.RaisesLevel);
-        Assert.Equal((level, shown), (gain.InLevel(progress).Level, (int)MathF.Round(gain.InLevel(progress).Points)));
+        var counted = gain.InLevel(progress);
+        Assert.Equal(level, counted.Level);
+        Assert.Equal(shown, (int)MathF.Round(counted.Points));
     }
 
     [Fact]
@@ -76,7 +81,7 @@ public sealed class SeasonMenuTests : PlayerTest
         var action = ProfileHandler.Instance.InitAction(UpdateActionType.UseItem);
         Pass.ApplyBattlePointReward(500, action);
         ProfileHandler.Instance.FinishAction(action);
-        Assert.Equal((13, 1350), (Pass.Level, Pass.BattlePoints));
+        AssertReached(level: 13, points: 1350);
         Assert.Contains("""sync{"battle_pass":{"BattlePassPoints":1350,"CurrentStep":13}}""", Assert.Single(Told()));
     }
 
@@ -94,7 +99,8 @@ public sealed class SeasonMenuTests : PlayerTest
 
         GiveGems(200);
         Assert.Equal(30, Assert.Single(Pass.BuyLevels(3)!).Quantity);
-        Assert.Equal((5, 440, 80), (Pass.Level, Pass.BattlePoints, UserResourceModule.instance[ResourceType.gems]));
+        AssertReached(level: 5, points: 440);
+        Assert.Equal(80, UserResourceModule.instance[ResourceType.gems]);
         Assert.Equal([3, 4, 5], _progress.GetFreeLotsSync());
         Assert.Contains("\"buy_levels\":3,\"new_step_num\":5,\"new_battlepoints\":440", Assert.Single(Told()));
     }
@@ -125,7 +131,9 @@ public sealed class SeasonMenuTests : PlayerTest
         Assert.Equal(2, Count("\"quantity\":7,")); // two helpings
         Assert.Contains("\"include_final\":true", told);
         Assert.Contains("\"collected_queue\":[1]", told);
-        Assert.Equal((2, 1, 0, 0), (_progress.battlePassId, Pass.Level, Pass.BattlePoints, Pass.ClaimedEndlessRewards));
+        Assert.Equal(2, _progress.battlePassId);
+        AssertReached(level: 1, points: 0);
+        Assert.Equal(0, Pass.ClaimedEndlessRewards);
         Assert.False(_progress.IsFinalRewardApplied());
 
         int Count(string part) => told.Split(part).Length - 1;
@@ -173,7 +181,7 @@ public sealed class SeasonMenuTests : PlayerTest
     public void Progress_that_no_longer_fits_the_table_is_corrected_and_told()
     {
         Start(1, 12, 1500, hasEndless: false);
-        Assert.Equal((10, 900), (Pass.Level, Pass.BattlePoints));
+        AssertReached(level: 10, points: 900);
         ExpectLogged("level not present in config");
         Assert.Contains("\"CurrentStep\":10", Assert.Single(Told()));
     }
@@ -221,6 +229,12 @@ public sealed class SeasonMenuTests : PlayerTest
     }
 
     private BattlePassRotationController Rotation() => new(_progress, Seasons, Stub.Of<IConstants>(("BattlePassQueueSize", 3)));
+
+    private void AssertReached(int level, int points)
+    {
+        Assert.Equal(level, Pass.Level);
+        Assert.Equal(points, Pass.BattlePoints);
+    }
 
     private void Start(
         int id, int level, int points, bool hasEndless = true, string steps = "[]",

@@ -56,7 +56,9 @@ public sealed class TimerModelTests : GameTest, ITimerListener
         };
         _model.Update(_now.AddHours(1));
         Assert.Equal("a 00:00, a over, b 00:00, b over, c 01:00, a next NextEnd, a next NextEnd, a 03:00", Told());
-        Assert.Equal((true, false, false), (_model.Contains("a"), _model.Contains("b"), _model.Contains("c")));
+        Assert.True(_model.Contains("a"));
+        Assert.False(_model.Contains("b"));
+        Assert.False(_model.Contains("c"));
     }
 
     [Fact]

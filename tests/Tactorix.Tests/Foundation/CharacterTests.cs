@@ -30,18 +30,24 @@ public class CharacterTests
         Assert.False(MyUtil.StringIsLatinOrDigitsWithExrtaChars("мe", "@."));
         Assert.True(MyUtil.StringHasLatinOrCirillicOnlyLetters("Ok, да!"));
         Assert.False(MyUtil.StringHasLatinOrCirillicOnlyLetters("ß"));
-        Assert.Equal(('5', '\0', '\0'), (Filter("1", '5'), Filter("-", '5'), Filter("", '-') == '-' ? '\0' : 'x'));
+        Assert.Equal('5', Filter("1", '5'));
+        Assert.Equal('\0', Filter("-", '5'));
+        Assert.Equal('-', Filter("", '-')); // no number yet
 
         static char Filter(string current, char next) => MyUtil.PositiveNumberOrZeroInputValidator(current, next);
     }
 
     [Fact]
-    public void Texts_are_edited()
+    public void Only_the_first_match_is_replaced() => Assert.Equal("baa", "aaa".ReplaceFirst("a", "b"));
+
+    [Fact]
+    public void Control_characters_are_removed() => Assert.Equal("ab", MyUtil.RemoveControlChars("a\tb\n"));
+
+    [Fact]
+    public void Known_colours_of_a_text_can_be_removed_or_replaced()
     {
-        Assert.Equal("baa", "aaa".ReplaceFirst("a", "b"));
         Assert.Equal("gold and [b]", MyUtil.DelAllColorsFromString("[77ff00]gold[-] and [b]"));
         Assert.Equal("[77ff00]x", MyUtil.ReplaceColorsToLighter("[224400]x"));
         Assert.Equal("[224400]x", MyUtil.ReplaceColorsToDarker("[77ff00]x"));
-        Assert.Equal("ab", MyUtil.RemoveControlChars("a\tb\n"));
     }
 }

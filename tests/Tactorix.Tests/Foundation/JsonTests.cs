@@ -53,7 +53,10 @@ public class JsonTests : GameTest
     public void What_is_left_out_keeps_its_default()
     {
         var letter = MyUtil.JsonStringToObject<Letter>("""{"pages":"3","unknown":{"a":[1]},"Read":"","day":"friday"}""")!;
-        Assert.Equal((3, "nobody", null, DayOfWeek.Friday), (letter.Pages, letter.Sender, letter.Read, letter.Day));
+        Assert.Equal(3, letter.Pages);
+        Assert.Equal("nobody", letter.Sender);
+        Assert.Null(letter.Read);
+        Assert.Equal(DayOfWeek.Friday, letter.Day);
         Assert.Equal(["archive"], letter.Copies);
         Assert.Null(MyUtil.JsonStringToObject<Letter>(""));
         Assert.Throws<JsonException>(() => MyUtil.JsonStringToObject<Letter>("{"));
@@ -68,7 +71,8 @@ public class JsonTests : GameTest
     public void Dates_are_the_clock_time_that_stands_there(string text)
     {
         var sent = MyUtil.JsonStringToObject<Letter>($$"""{"Sent":"{{text}}"}""")!.Sent;
-        Assert.Equal((new DateTime(2021, 3, 1, 10, 0, 0), DateTimeKind.Unspecified), (sent, sent.Kind));
+        Assert.Equal(new DateTime(2021, 3, 1, 10, 0, 0), sent);
+        Assert.Equal(DateTimeKind.Unspecified, sent.Kind);
     }
 
     [Fact]

@@ -7,7 +7,8 @@ public class OrderedDictionaryTests
     {
         var map = new Common.OrderedDictionary<string, int> { { "a", 1 }, { "b", 2 }, { "c", 3 } };
         map.Remove("b");
-        Assert.Equal((3, 3), (map[1], map["c"]));
+        Assert.Equal(3, map[1]);
+        Assert.Equal(3, map["c"]);
         map["a"] = 5;
         map["d"] = 4;
         Assert.Equal([new("a", 5), new("c", 3), new("d", 4)], map);

@@ -39,7 +39,9 @@ public class PoolTests : GameTest
         pool.Release(b);
         pool.Release(a); // not the last one released
         ExpectLogged("Internal error. Trying to destroy object that is already released to pool.");
-        Assert.Equal((2, 2, 0), (released, pool.countInactive, pool.countActive));
+        Assert.Equal(2, released);
+        Assert.Equal(2, pool.countInactive);
+        Assert.Equal(0, pool.countActive);
         Assert.NotSame(pool.Get(), pool.Get());
         pool.Release(a);
         Assert.Equal(1, pool.countActive);

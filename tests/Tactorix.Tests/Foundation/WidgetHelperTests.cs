@@ -15,9 +15,14 @@ public class WidgetHelperTests : GameTest
         var done = 0;
         MyUtil.TweenAlphaRecursively(root, 0.5f, 1, () => done++);
         Frames(3, 0.6f);
-        Assert.Equal((0.5f, 0.5f, 1f, 1), (top.Alpha, inner.Alpha, hidden.Alpha, done));
+        Assert.Equal(0.5f, top.Alpha);
+        Assert.Equal(0.5f, inner.Alpha);
+        Assert.Equal(1f, hidden.Alpha);
+        Assert.Equal(1, done);
         MyUtil.SetAlphaRecursively(root, 0);
-        Assert.Equal((0f, 0f, 1f), (top.Alpha, inner.Alpha, hidden.Alpha));
+        Assert.Equal(0f, top.Alpha);
+        Assert.Equal(0f, inner.Alpha);
+        Assert.Equal(1f, hidden.Alpha);
         MyUtil.TweenAlphaRecursively(new SceneItem("Bare"), 0, 0, () => Assert.Fail("there is no widget"));
         Frames(2);
     }
@@ -33,7 +38,8 @@ public class WidgetHelperTests : GameTest
         var button = Place<ImageButton>();
         button.Target = Place<SpriteWidget>();
         MyUtil.SetButtonState(type, state, button);
-        Assert.Equal((shown, disabled), (button.Target.SpriteName, button.DisabledSprite));
+        Assert.Equal(shown, button.Target.SpriteName);
+        Assert.Equal(disabled, button.DisabledSprite);
     }
 
     [Fact]
@@ -41,7 +47,8 @@ public class WidgetHelperTests : GameTest
     {
         var (button, label) = (Place<ImageButton>(), Place<LabelWidget>());
         MyUtil.SetUIButtonSprite(UIButtonType.Brown, button, label);
-        Assert.Equal(("button_tree_normal", "button_tree_pressed"), (button.HoverSprite, button.PressedSprite));
+        Assert.Equal("button_tree_normal", button.HoverSprite);
+        Assert.Equal("button_tree_pressed", button.PressedSprite);
         Assert.Equal(MyUtil.BUTTON_LABEL_BROWN_COLOR, label.Color);
         MyUtil.SetUIButtonSprite(UIButtonType.No, button, label);
         Assert.Equal(MyUtil.BUTTON_LABEL_BROWN_COLOR, label.Color);

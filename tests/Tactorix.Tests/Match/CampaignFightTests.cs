@@ -49,7 +49,8 @@ public sealed class CampaignFightTests : MatchTest, IPveRoundProvider
     [Fact]
     public void A_round_is_paid_before_it_begins()
     {
-        Assert.Equal((5, 2), (_rules.CoinsStartCount(), _rules.StartSlotsCount));
+        Assert.Equal(5, _rules.CoinsStartCount());
+        Assert.Equal(2, _rules.StartSlotsCount);
         Assert.Equal(
             [(6, 3), (7, 4), (0, 0), (0, 0)],
             Enumerable.Range(1, 4).Select(_rules.GetDataForRounds).Select(round => (round.coinsForRound, round.slotsForRound)));
@@ -89,7 +90,8 @@ public sealed class CampaignFightTests : MatchTest, IPveRoundProvider
 
         ExpectLogged("Failed to find monster 1!");
         Assert.Equal(["0", "1", null], made.Select(unit => unit?.uid));
-        Assert.Equal((2, 4), (made[0]!.grade, made[0]!.promote));
+        Assert.Equal(2, made[0]!.grade);
+        Assert.Equal(4, made[0]!.promote);
     }
 
     [Fact]

@@ -29,14 +29,17 @@ public class MatchFrameTests
         });
 
         var (uid, operation, data) = MatchFrames.ReadClient(frame);
-        Assert.Equal(("pz7", SocketsClientServerEvents.LatencyCheck), (uid, operation));
+        Assert.Equal("pz7", uid);
+        Assert.Equal(SocketsClientServerEvents.LatencyCheck, operation);
         Assert.True(data.Span.IndexOf((byte[])[0x82, 0xa1, (byte)'0', 0xce, 0, 1, 0x11, 0x70, 0xa2, .. "10"u8, 0]) > 0); // texts for keys
 
         var (code, record) = MatchFrames.ReadServer(MatchFrames.FromServer(
             operation,
             new SocketsLatencyCheckResponseData { uid = uid, request = MatchFrames.Read<SocketsLatencyCheckRequestData>(data) }));
         var answer = MatchFrames.Read<SocketsLatencyCheckResponseData>(record);
-        Assert.Equal((SocketsClientServerEvents.LatencyCheck, "pz7", -1), (code, answer.uid, answer.match_revision));
+        Assert.Equal(SocketsClientServerEvents.LatencyCheck, code);
+        Assert.Equal("pz7", answer.uid);
+        Assert.Equal(-1, answer.match_revision);
         Assert.Equal(sent.sendDate, answer.request!.sendDate);
         Assert.Equal(sent.delayes, answer.request.delayes);
     }
@@ -49,7 +52,10 @@ public class MatchFrameTests
 
         SocketsServerResponse answer = MatchFrames.Read<SocketsBuyUnitResponseData>(frame);
 
-        Assert.Equal((7, "hat", null, -1), (answer.Coins, answer.Unit!.applied_items[3], answer.Shop, answer.match_revision));
+        Assert.Equal(7, answer.Coins);
+        Assert.Equal("hat", answer.Unit!.applied_items[3]);
+        Assert.Null(answer.Shop);
+        Assert.Equal(-1, answer.match_revision);
     }
 
     /// <summary>A new record that lacks its codec shows here.</summary>

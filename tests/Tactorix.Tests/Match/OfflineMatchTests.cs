@@ -181,7 +181,8 @@ public sealed class OfflineMatchTests : GameTest, IMatchType
         var record = _records!.players[player.GetUid()];
         Assert.Equal(Text(record.desk.units_position), Text(match.Player.ConvertArmyToServerUpdate(player.GetArmy())));
         Assert.Equal(Text(record.hand.units_position), Text(match.Player.ConvertHandToServerUpdate(player.GetHand())));
-        Assert.Equal((record.desk.slots, record.profile.hp), (player.CurrentSlotsCount, player.GetCurrentWarlordHealth()));
+        Assert.Equal(record.desk.slots, player.CurrentSlotsCount);
+        Assert.Equal(record.profile.hp, player.GetCurrentWarlordHealth());
     }
 
     private static string Text(Dictionary<string, int> places) =>

@@ -19,7 +19,10 @@ public sealed class ParticipantTests : MatchTest
         Side.Tell(Record(Foe, "6@2:1", "1@1:1", coins: 3));
         var foe = Assert.Single(Participants.GetParticipantControllers()).GetParticipant();
 
-        Assert.Equal(("6@2:1", "1@1:1", 3, PlayerStatus.Online), (Board(foe), Hand(foe), foe.GetCoins(), foe.GetCurrentPlayerStatus));
+        Assert.Equal("6@2:1", Board(foe));
+        Assert.Equal("1@1:1", Hand(foe));
+        Assert.Equal(3, foe.GetCoins());
+        Assert.Equal(PlayerStatus.Online, foe.GetCurrentPlayerStatus);
         Assert.Null(Participants.GetLocalParticipantController());
     }
 
@@ -47,7 +50,8 @@ public sealed class ParticipantTests : MatchTest
 
         var series = Player.GetParticipant().GetStreakSeries();
 
-        Assert.Equal((type, count), (series.streakType, series.GetStreakCount));
+        Assert.Equal(type, series.streakType);
+        Assert.Equal(count, series.GetStreakCount);
     }
 
     [Fact]

@@ -32,7 +32,8 @@ public sealed class PlayerActionTests : MatchTest
 
         _shop.BuyMonster(_shop.GetAvailableMonsters(Player)[1]!, 1, Player, isFighting);
 
-        Assert.Equal((newBoard, newHand, gone), (Board(Player.GetParticipant()), Hand(Player.GetParticipant()), told));
+        AssertUnits(board: newBoard, hand: newHand);
+        Assert.Equal(gone, told);
         Assert.Equal(9, Player.GetParticipant().GetCoins());
         Assert.Equal([null, null], _shop.GetAvailableMonsters(Player));
         var units = Board(Player.GetParticipant()).Length == 0 && board.Length == 0 ? hand : board + " " + hand;
@@ -53,7 +54,8 @@ public sealed class PlayerActionTests : MatchTest
         _shop.BuyMonster(offers[place]!, place, Player, false);
 
         ExpectLogged(reason);
-        Assert.Equal((hand, coins), (Hand(Player.GetParticipant()), Player.GetParticipant().GetCoins()));
+        Assert.Equal(hand, Hand(Player.GetParticipant()));
+        Assert.Equal(coins, Player.GetParticipant().GetCoins());
         Assert.Equal(offers, _shop.GetAvailableMonsters(Player));
         Assert.Empty(Side.Requests);
     }
@@ -83,7 +85,8 @@ public sealed class PlayerActionTests : MatchTest
         _shop.BuyMonster(offer, 0, Player, false);
 
         ExpectLogged("Invalid monster index -1");
-        Assert.Equal((9, "0@1:1"), (Player.GetParticipant().GetCoins(), Hand(Player.GetParticipant())));
+        Assert.Equal(9, Player.GetParticipant().GetCoins());
+        Assert.Equal("0@1:1", Hand(Player.GetParticipant()));
     }
 
     [Fact]
@@ -110,7 +113,7 @@ public sealed class PlayerActionTests : MatchTest
         Player.SwapInHandAndField(OnBoard(5), InHand(0));
         Player.MoveMonsterFromFieldToHand(OnBoard(5), 2);
 
-        Assert.Equal(("", "0@1:1 2@3:1 3@2:1"), (Board(Player.GetParticipant()), Hand(Player.GetParticipant())));
+        AssertUnits(board: "", hand: "0@1:1 2@3:1 3@2:1");
         Assert.Equal(
             ["u_me4_1_1_2 3 Hand", "u_me4_1_1_2 5 Desk", "u_me4_1_1_2 0 Hand", "u_me4_3_1_3 2 Hand"],
             Side.Requests.Select(request => request.Replace("ChangeUnitPosition ", "")));
@@ -148,7 +151,7 @@ public sealed class PlayerActionTests : MatchTest
         ExpectLogged("any monster 2 on hand");
         ExpectLogged("any monster 1 on field");
         ExpectLogged("Cannot add to hand monster: 2");
-        Assert.Equal(("5@2:1", "0@1:1 1@1:2 2@2:2 3@3:1"), (Board(Player.GetParticipant()), Hand(Player.GetParticipant())));
+        AssertUnits(board: "5@2:1", hand: "0@1:1 1@1:2 2@2:2 3@3:1");
         Assert.Empty(Side.Requests);
     }
 
@@ -163,8 +166,8 @@ public sealed class PlayerActionTests : MatchTest
         Player.SellMonster(InHand(2));
 
         Assert.Equal([(FightUtils.GetBattlePosition(5), -1), (BattlePosition.EmptyPosition, 2)], sold);
-        Assert.Equal(
-            (10 + 2 + 5, "", ""), (Player.GetParticipant().GetCoins(), Board(Player.GetParticipant()), Hand(Player.GetParticipant())));
+        Assert.Equal(10 + 2 + 5, Player.GetParticipant().GetCoins());
+        AssertUnits(board: "", hand: "");
         Assert.Equal(["SellUnit u_me4_1_2_1", "SellUnit u_me4_3_1_2"], Side.Requests);
     }
 
@@ -177,7 +180,8 @@ public sealed class PlayerActionTests : MatchTest
         Player.BuySlot();
         Player.BuySlot(); // there are no more than five
 
-        Assert.Equal((5, 1), (Player.GetParticipant().CurrentSlotsCount, Player.GetParticipant().GetCoins()));
+        Assert.Equal(5, Player.GetParticipant().CurrentSlotsCount);
+        Assert.Equal(1, Player.GetParticipant().GetCoins());
         Assert.Equal(["BuySlot", "BuySlot"], Side.Requests);
     }
 
@@ -190,7 +194,7 @@ public sealed class PlayerActionTests : MatchTest
 
         Player.UpdateParticipantStateAtRoundStart(2);
 
-        Assert.Equal(("3@1:2", "2@2:1"), (Board(Player.GetParticipant()), Hand(Player.GetParticipant())));
+        AssertUnits(board: "3@1:2", hand: "2@2:1");
         Assert.Empty(told);
 
         Player.CheckMergeUpdatedAfterBattle();
@@ -258,5 +262,11 @@ public sealed class PlayerActionTests : MatchTest
         var refusal = Assert.Throws<NotSupportedException>(() => foe.SellMonster(foe.GetParticipant().GetHand()[0]));
 
         Assert.Equal("Server participant doesn't support SellMonster on client side", refusal.Message);
+    }
+
+    private void AssertUnits(string board, string hand)
+    {
+        Assert.Equal(board, Board(Player.GetParticipant()));
+        Assert.Equal(hand, Hand(Player.GetParticipant()));
     }
 }

@@ -31,7 +31,8 @@ public sealed class TutorialMatchTests : GameTest
         var left = Phase.GetTimer()!.GetTimeLeft();
 
         Frames(100, dt: 1);
-        Assert.Equal((PhaseType.Prepare, left), (Phase.PhaseType, Phase.GetTimer()!.GetTimeLeft()));
+        Assert.Equal(PhaseType.Prepare, Phase.PhaseType);
+        Assert.Equal(left, Phase.GetTimer()!.GetTimeLeft());
 
         _tutorial.GetMatchPauseController()!.Continue();
         Frames(1, dt: 1);

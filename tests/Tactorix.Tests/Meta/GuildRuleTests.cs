@@ -21,7 +21,8 @@ public sealed class GuildRuleTests : GameTest
     {
         Locator.Register(Stub.Of<IGuildConstants>(
             ("name_max_length", _ => 16), ("slogan_max_length", _ => 20), ("internal_message_max_length", _ => 3)));
-        Assert.Equal((isName, isSlogan), (GuildUtils.RightGuildName(text), GuildUtils.RightGuildSlogan(text, slogan: true)));
+        Assert.Equal(isName, GuildUtils.RightGuildName(text));
+        Assert.Equal(isSlogan, GuildUtils.RightGuildSlogan(text, slogan: true));
         Assert.Equal(text.Length == 0, GuildUtils.RightGuildSlogan(text, slogan: false));
     }
 
@@ -63,7 +64,9 @@ public sealed class GuildRuleTests : GameTest
     {
         var answer = MyUtil.JsonStringToObject<GuildDataInner>("""{"id":"1","icon":null,"slogan":null,"internal_message":null}""")!;
         var guild = new GuildData(answer);
-        Assert.Equal(("", "", ""), (guild.icon, guild.slogan, guild.internalMessage));
+        Assert.Equal("", guild.icon);
+        Assert.Equal("", guild.slogan);
+        Assert.Equal("", guild.internalMessage);
     }
 
     private static GuildPlayerData Member(string id, int fame) =>

@@ -128,7 +128,8 @@ public sealed class LessonTests : GameTest
                 type == TutorialActionType.ChangeFightBattleType ? """{"MatchType":"Online"}""" : "{}");
             var action = fabric.CreateAction(new() { Type = type, Attributes = attributes });
             var copy = fabric.CreateAction(action.CreateActionData());
-            Assert.Equal((type, action.GetType()), (copy.CreateActionData().Type, copy.GetType()));
+            Assert.Equal(type, copy.CreateActionData().Type);
+            Assert.Equal(action.GetType(), copy.GetType());
             Assert.Equal(action.CreateActionData().AttributesJson, copy.CreateActionData().AttributesJson);
         }
     }

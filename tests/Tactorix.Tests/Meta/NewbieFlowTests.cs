@@ -19,7 +19,8 @@ public sealed class NewbieFlowTests : GameTest
         Assert.Equal(["seating 2"], _done);
 
         flow.AdvanceStep(1, setAsCompleted: false);
-        Assert.Equal((2, true), (bit.newbieStep, flow.IsNewbieFlowCompleted())); // the record is past the last row, and must not start over
+        Assert.Equal(2, bit.newbieStep);
+        Assert.True(flow.IsNewbieFlowCompleted()); // the record is past the last row, and must not start over
         flow.LaunchCurrentStep(showLobby: false, null);
         flow.PreloadCurrentCreativeStep();
         flow.SetCompleted(true);

@@ -26,13 +26,15 @@ public sealed class FeatureCallsTests : ServerTest
         Answer("match/get_active_match", "", status: 502);
         fights.GetCurrentMatch((id, mode) => match = (id, mode));
         Until(() => match != null);
-        Assert.Equal((("", ModeType.Casual), false), (match!.Value, fights.IsMatchInformationReceived));
+        Assert.Equal(("", ModeType.Casual), match!.Value);
+        Assert.False(fights.IsMatchInformationReceived);
 
         Answer("match/get_active_match", """{"result":{"active_match_id":"m","active_match_mode_id":"ranked","leaved_match_id":"l","leaved_match_info":{"delta_fame":-5}}}""");
         fights.GetCurrentMatch((id, mode) => match = (id, mode));
         Until(() => match!.Value.Id.Length > 0);
-        Assert.Equal(
-            (("m", ModeType.Ranked), true, -5), (match.Value, fights.IsMatchInformationReceived, fights.lastMatchInfo!.delta_fame));
+        Assert.Equal(("m", ModeType.Ranked), match.Value);
+        Assert.True(fights.IsMatchInformationReceived);
+        Assert.Equal(-5, fights.lastMatchInfo!.delta_fame);
     }
 
     [Fact]

@@ -14,15 +14,18 @@ public sealed class MvlClientTests : ServerTest
         MvlClient.instance.Init(empty: false);
         MvlClient.instance.SetSession("me", "secret");
         var (error, answer) = Ask("free");
-        Assert.Equal((true, "fine"), (error!.noError, answer!.result));
+        Assert.True(error!.noError);
+        Assert.Equal("fine", answer!.result);
         Assert.Equal(new DateTime(2026, 3, 4, 5, 6, 7), DateTimeModule.ServerNow, TimeSpan.FromSeconds(1));
 
         var asked = Assert.Single(Server.Asked);
-        Assert.Equal(("/gs_api/free", "{}"), (asked.Path, asked.Body));
-        Assert.Equal(
-            ("Android", LoginHelper.GetLocalId(), "me", "secret", "1"),
-            (asked.Headers["MVL-Env"], asked.Headers["MVL-Login-ID"], asked.Headers["MVL-Player-ID"],
-                asked.Headers["MVL-Game-Session-ID"], asked.Headers["MVL-Retry"]));
+        Assert.Equal("/gs_api/free", asked.Path);
+        Assert.Equal("{}", asked.Body);
+        Assert.Equal("Android", asked.Headers["MVL-Env"]);
+        Assert.Equal(LoginHelper.GetLocalId(), asked.Headers["MVL-Login-ID"]);
+        Assert.Equal("me", asked.Headers["MVL-Player-ID"]);
+        Assert.Equal("secret", asked.Headers["MVL-Game-Session-ID"]);
+        Assert.Equal("1", asked.Headers["MVL-Retry"]);
         Assert.StartsWith("AND", LoginHelper.GetLocalId());
     }
 

@@ -36,7 +36,8 @@ public sealed class ProfileSendingTests : ServerTest
 
         Answers["/gs_api/profile/update"] = accept;
         Start();
-        Assert.Equal((5, 9), (Updates.Count, _revision));
+        Assert.Equal(5, Updates.Count);
+        Assert.Equal(9, _revision);
         Assert.Single(Updates.Take(4).Distinct());
         Assert.Contains("RemoveNews", Updates[^1]);
         Start();
@@ -53,7 +54,8 @@ public sealed class ProfileSendingTests : ServerTest
         Finish(UpdateActionType.SeenNews);
         Until(() => Shown.Count > 0);
         Start();
-        Assert.Equal((2, isDropped), (Updates.Count, Shown.Count == 0));
+        Assert.Equal(2, Updates.Count);
+        Assert.Equal(isDropped, Shown.Count == 0);
         Start();
         Assert.Equal(isDropped ? 2 : 3, Updates.Count);
     }

@@ -29,9 +29,9 @@ public sealed class ProfileTests : GameTest
         Assert.Equal("""{"a":1}""", Profile.GetSaveBit("ObjectBit"));
         Assert.Equal("""{"b":2}""", Profile.GetSaveBit("TextBit"));
         Assert.Equal("", Profile.GetSaveBit("MissingBit"));
-        Assert.Equal(
-            ("code", "code", "x_code"),
-            (ProfileHandler.Redeem, Preferences.GetString("PLAYER_SOCIAL_ID"), ProfileHandler.AccountUniquePrefsKey("x")));
+        Assert.Equal("code", ProfileHandler.Redeem);
+        Assert.Equal("code", Preferences.GetString("PLAYER_SOCIAL_ID"));
+        Assert.Equal("x_code", ProfileHandler.AccountUniquePrefsKey("x"));
     }
 
     [Fact]
@@ -99,7 +99,8 @@ public sealed class ProfileTests : GameTest
     {
         Locator.Register(Stub.Of<IForgeModule>(("GetEquipCount", 1)));
         var (first, second) = (Profile.InitAction(UpdateActionType.UseItem), Profile.InitAction(UpdateActionType.UseItem));
-        Assert.Equal(("UseItem_0", "UseItem_1"), (first.actionKey, second.actionKey));
+        Assert.Equal("UseItem_0", first.actionKey);
+        Assert.Equal("UseItem_1", second.actionKey);
         Profile.SyncEquip(first, "hat");
         Profile.FinishAction(first);
         Profile.SyncEquip(second, "hat");

@@ -26,7 +26,8 @@ public sealed class ArmyTests : PlayerTest
             Told());
 
         Login("""{"ArmyBit":{"collection":{"1":{"monster_id":1,"promote_num":1,"is_unlocked":true},"2":{"monster_id":2,"promote_num":1,"is_unlocked":true}},"armyPower":200,"maxArmyPower":300}}""");
-        Assert.Equal((200, 300), (Army.GetArmyMight(), Army.GetMaxArmyMight()));
+        Assert.Equal(200, Army.GetArmyMight());
+        Assert.Equal(300, Army.GetMaxArmyMight());
         Assert.Empty(Told());
     }
 
@@ -46,7 +47,9 @@ public sealed class ArmyTests : PlayerTest
         Told();
 
         Assert.True(Army.Promote(mage)); // 10 souls and 100 gold for the first
-        Assert.Equal((2, 15, 400), (mage.promote_num, mage.souls, UserResourceModule.instance[ResourceType.gold]));
+        Assert.Equal(2, mage.promote_num);
+        Assert.Equal(15, mage.souls);
+        Assert.Equal(400, UserResourceModule.instance[ResourceType.gold]);
         Assert.StartsWith(
             """PromoteMonster {"resources_spent":{"gold":100}} info{"monster_id":1,"promote_souls":10,"monster_power":""",
             Assert.Single(Told()));
@@ -58,7 +61,9 @@ public sealed class ArmyTests : PlayerTest
         UserResourceModule.instance.SpendResource(ResourceType.gold, 399, action);
         Assert.False(Army.Promote(mage)); // too little gold
         ExpectLogged("Failed to promote monster 1, its price");
-        Assert.Equal((2, 15, 1), (mage.promote_num, mage.souls, UserResourceModule.instance[ResourceType.gold]));
+        Assert.Equal(2, mage.promote_num);
+        Assert.Equal(15, mage.souls);
+        Assert.Equal(1, UserResourceModule.instance[ResourceType.gold]);
     }
 
     [Fact]

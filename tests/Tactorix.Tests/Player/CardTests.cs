@@ -57,12 +57,15 @@ public sealed class CardTests : PlayerTest
         var changes = 0;
         Cards.OnUpdated += () => changes++;
         Frames(60, dt: 29);
-        Assert.Equal((2, 0), (Cards.GetCurrentCounter(), changes));
+        Assert.Equal(2, Cards.GetCurrentCounter());
+        Assert.Equal(0, changes);
         Frames(4, dt: 29);
-        Assert.Equal((3, 1), (Cards.GetCurrentCounter(), changes));
+        Assert.Equal(3, Cards.GetCurrentCounter());
+        Assert.Equal(1, changes);
         Locator.Unregister<IProfileHandler>(); // as after an error that has stopped the game
         Frames(64, dt: 29);
-        Assert.Equal((3, 1), (Cards.GetCurrentCounter(), changes));
+        Assert.Equal(3, Cards.GetCurrentCounter());
+        Assert.Equal(1, changes);
     }
 
     [Fact]
@@ -79,7 +82,9 @@ public sealed class CardTests : PlayerTest
         Told();
         var cards = Locator.Require<IMatchRewards>().CreateMultichest(RewardFactory.CreateReward("chest", "cards", 1), freeCount: 4);
 
-        Assert.Equal((2, 3, false), (cards.FreeCount, cards.StartChest(), cards.HasNextChest));
+        Assert.Equal(2, cards.FreeCount);
+        Assert.Equal(3, cards.StartChest());
+        Assert.False(cards.HasNextChest);
         Assert.Contains(
             """MultichestOpened {"rewards":[{"type":"resource","quantity":10,"id":"gold"},{"type":"monster","quantity":1,"id":"3"}]} info{"chest_id":"cards"} """
             + """sync{"multichest_counter":{"CurrentCardCount":0}}""", Told());
@@ -93,7 +98,8 @@ public sealed class CardTests : PlayerTest
         Assert.Contains("""Sync sync{"resource":{"gold":10},"monster":{"3":{"souls":1,"promote_num":1}}}""", Told());
 
         Assert.NotNull(cards.ApplyNext(out spentGems));
-        Assert.Equal((true, 1), (spentGems, UserResourceModule.instance[ResourceType.gems]));
+        Assert.True(spentGems);
+        Assert.Equal(1, UserResourceModule.instance[ResourceType.gems]);
         Assert.Null(cards.ApplyNext(out spentGems)); // there are no more
         Assert.False(spentGems);
     }

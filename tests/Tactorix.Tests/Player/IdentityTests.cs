@@ -12,7 +12,9 @@ public sealed class IdentityTests : PlayerTest
         Place<Tactorix.Config.Texts.Localization>();
         AllowLogged("Localization_en");
         Login(country: "DE");
-        Assert.Equal(("host", "lawn", "US"), (NameModule.instance.AvatarId, NameModule.instance.ArenaId, NameModule.instance.Country));
+        Assert.Equal("host", NameModule.instance.AvatarId);
+        Assert.Equal("lawn", NameModule.instance.ArenaId);
+        Assert.Equal("US", NameModule.instance.Country);
 
         NameModule.instance.TrySetDefaultNameAndUpdateCountry();
         NameModule.instance.TrySetDefaultNameAndUpdateCountry();
@@ -31,7 +33,8 @@ public sealed class IdentityTests : PlayerTest
         Login("""{"NameBit":{"playerName":"Nan","country":"FR","countryIsStatic":true,"timeZone":"03:00:00"}}""", country: "DE");
         NameModule.instance.TrySetDefaultNameAndUpdateCountry();
         NameModule.instance.ChangeName("Nan");
-        Assert.Equal(("FR", TimeSpan.FromHours(3)), (NameModule.instance.Country, Locator.Require<IPlayerTimeZone>().ServerTimeShift));
+        Assert.Equal("FR", NameModule.instance.Country);
+        Assert.Equal(TimeSpan.FromHours(3), Locator.Require<IPlayerTimeZone>().ServerTimeShift);
         Assert.Empty(Told());
 
         _ = NameModule.instance.Avatar; // the record names none

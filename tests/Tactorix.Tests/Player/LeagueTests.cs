@@ -27,7 +27,9 @@ public sealed class LeagueTests : PlayerTest
 
         League.LoadLeagueSeasonStatsInfo(new() { cur_last_stats = new() { league = league, fame = fame } });
 
-        Assert.Equal((expected, fame, changes), (League.CurLeagueNum, League.leaguePoints, string.Join(' ', seen)));
+        Assert.Equal(expected, League.CurLeagueNum);
+        Assert.Equal(fame, League.leaguePoints);
+        Assert.Equal(changes, string.Join(' ', seen));
     }
 
     [Fact]
@@ -35,7 +37,9 @@ public sealed class LeagueTests : PlayerTest
     {
         League.LoadLeagueSeasonStatsInfo(new() { cur_last_stats = new() { league = 4, fame = 300 }, place = 7 });
         League.UpdateCurLeague(new() { league = 2, fame = 110, last_rewarded_league = 4 });
-        Assert.Equal((2, 4, 7), (League.CurLeagueNum, League.MaxReachedLeagueEver, League.CurPlace));
+        Assert.Equal(2, League.CurLeagueNum);
+        Assert.Equal(4, League.MaxReachedLeagueEver);
+        Assert.Equal(7, League.CurPlace);
     }
 
     [Fact]
@@ -77,10 +81,8 @@ public sealed class LeagueTests : PlayerTest
         League.UnlockMode(ModeType.Ranked);
         League.IncrementTotalMatches(ModeType.Tutorial);
         Assert.Equal(["""UnlockMatchModeTypes {"mode_type_ids":[2],"rewards":[],"chests":[]}"""], Told());
-        Assert.Equal(
-            (true, 1),
-            (League.GetModeMatchesInfo(ModeType.Ranked).is_unlocked,
-                Locator.Require<IPlayerProgress>().GetMatchesPlayed(ModeType.Tutorial)));
+        Assert.True(League.GetModeMatchesInfo(ModeType.Ranked).is_unlocked);
+        Assert.Equal(1, Locator.Require<IPlayerProgress>().GetMatchesPlayed(ModeType.Tutorial));
     }
 
     [Theory]
@@ -92,7 +94,8 @@ public sealed class LeagueTests : PlayerTest
         Locator.Register<ILeagueModule>(Stub.Of<ILeagueModule>(("leaguePoints", before)));
         var change = new FameChangeData(after);
         Assert.Equal((from, to), change.LeagueProgressChange);
-        Assert.Equal((after - before, isUp), (change.FameDelta, change.IsLeagueUp()));
+        Assert.Equal(after - before, change.FameDelta);
+        Assert.Equal(isUp, change.IsLeagueUp());
     }
 
     [Fact]
@@ -112,10 +115,13 @@ public sealed class LeagueTests : PlayerTest
         Assert.Equal([null, 1, 2, 5], ((int[])[-1, 99, 100, 999]).Select(fame => LeagueDataHelper.GetLeagueByFame(fame)?.GetId()));
 
         var league = LeagueDataHelper.GetLeague(2)!;
-        Assert.Equal(("wooden", "cards", null), (Chest(ModeType.Casual, 2), Chest(ModeType.Rush, 5), Chest(ModeType.Casual, 1)));
-        Assert.Equal(
-            (20, 0, 3, 0),
-            (league.GetFameByPlace(2), league.GetFameByPlace(6), league.GetFreeRewardCountByPlace(2), league.GetFreeRewardCountByPlace(5)));
+        Assert.Equal("wooden", Chest(ModeType.Casual, 2));
+        Assert.Equal("cards", Chest(ModeType.Rush, 5));
+        Assert.Null(Chest(ModeType.Casual, 1));
+        Assert.Equal(20, league.GetFameByPlace(2));
+        Assert.Equal(0, league.GetFameByPlace(6));
+        Assert.Equal(3, league.GetFreeRewardCountByPlace(2));
+        Assert.Equal(0, league.GetFreeRewardCountByPlace(5));
         Assert.Throws<ArgumentOutOfRangeException>(() => league.GetFameByPlace(7));
 
         string? Chest(ModeType mode, int id) => league.GetMatchReward(mode, id)?.GetID();

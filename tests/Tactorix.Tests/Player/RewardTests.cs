@@ -35,7 +35,8 @@ public sealed class RewardTests : PlayerTest
 
         Give(UpdateActionType.UseItem, chest);
 
-        Assert.Equal((10, 540), (UserResourceModule.instance[ResourceType.gems], UserResourceModule.instance[ResourceType.gold]));
+        Assert.Equal(10, UserResourceModule.instance[ResourceType.gems]);
+        Assert.Equal(540, UserResourceModule.instance[ResourceType.gold]);
         const string Contents =
             """[{"type":"resource","quantity":5,"id":"gems"},{"type":"resource","quantity":10,"id":"gold"},{"type":"resource","quantity":10,"id":"gold"}]""";
         Assert.Equal(
@@ -85,7 +86,8 @@ public sealed class RewardTests : PlayerTest
             quantity.Randomize();
             return quantity.GetQuantity();
         }).ToList();
-        Assert.Equal((least, most), (rolled.Min(), rolled.Max()));
+        Assert.Equal(least, rolled.Min());
+        Assert.Equal(most, rolled.Max());
     }
 
     [Fact]
@@ -97,7 +99,8 @@ public sealed class RewardTests : PlayerTest
             [Waiting("a", RewardSource.daily_pvp, isAutoClaim: true), Waiting("b", RewardSource.custom), Season(4), Season(5)]);
 
         Assert.Equal(["""ClaimReward {"reward_id":"a","rewards":[{"type":"resource","quantity":3,"id":"gold"}],"chests":[]} info{"source":"daily_pvp"} sync{"resource":{"gold":503}}"""], Told());
-        Assert.Equal((5, 50), (Assert.Single(rewards.GetLastSeasonRewards()).Extra.season, rewards.GetLastSeasonPlace()));
+        Assert.Equal(5, Assert.Single(rewards.GetLastSeasonRewards()).Extra.season);
+        Assert.Equal(50, rewards.GetLastSeasonPlace());
 
         var gift = Assert.Single(rewards.GetRewardsForShow());
         gift.AddReward("b2", RewardFactory.CreateReward("resource", "gold", 4), default);
@@ -145,8 +148,8 @@ public sealed class RewardTests : PlayerTest
 
         items.UpgradeMagicItem("big_bell_rare_5_m");
         Assert.Equal(["big_bell_epic_1_m"], items.GetAllEquips().Select(item => item.UID));
-        Assert.Equal(
-            (2, 400), (UserResourceModule.instance[ResourceType.enchanting_stone_rare], UserResourceModule.instance[ResourceType.gold]));
+        Assert.Equal(2, UserResourceModule.instance[ResourceType.enchanting_stone_rare]);
+        Assert.Equal(400, UserResourceModule.instance[ResourceType.gold]);
         Assert.StartsWith(
             """UpgradeMagicEquip {"equip_id":"big_bell_rare_5_m","item_use":{"enchanting_stone_rare":2},"resources_spent":{"gold":100}""",
             Assert.Single(Told()));

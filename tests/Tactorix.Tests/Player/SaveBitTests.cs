@@ -47,7 +47,8 @@ public class SaveBitTests : TableTest
         Assert.Equal(500, Read<ResourceBit>("").GetResource(ResourceType.gold));
 
         var owned = Read<ResourceBit>("""{"resources":{"gems":5}}""");
-        Assert.Equal((0, 5), (owned.GetResource(ResourceType.gold), owned.GetResource(ResourceType.gems)));
+        Assert.Equal(0, owned.GetResource(ResourceType.gold));
+        Assert.Equal(5, owned.GetResource(ResourceType.gems));
         Assert.Equal("""{"resources":{"gems":5}}""", MyUtil.ObjectToJsonString(owned));
     }
 
@@ -57,7 +58,8 @@ public class SaveBitTests : TableTest
         var bit = Read<BundleBit>("");
         for (var day = 0; day < 205; day++)
             bit.RemoveNotActual([], new Dictionary<string, BundleSaveData> { [$"{day}"] = new() });
-        Assert.Equal((BundleBit.MostGeneratedKept, "5"), (bit.GeneratedBundles.Count, bit.GeneratedBundles.Keys.First()));
+        Assert.Equal(BundleBit.MostGeneratedKept, bit.GeneratedBundles.Count);
+        Assert.Equal("5", bit.GeneratedBundles.Keys.First());
     }
 
     [Fact]
@@ -79,15 +81,18 @@ public class SaveBitTests : TableTest
     {
         var quests = Read<QuestBit>(
             """{"quests":{"7":{"id":7,"metatype":"Epic","IsCompleted":true}},"lastUpdate":null,"questPoints":{"Weekly":3},"later":{}}""");
-        Assert.Equal((QuestMetatype.Epic, true), (quests.quests[7].metatype, quests.quests[7].IsCompleted));
-        Assert.Equal((0, 3), (quests.questPoints[QuestMetatype.Daily], quests.questPoints[QuestMetatype.Weekly]));
+        Assert.Equal(QuestMetatype.Epic, quests.quests[7].metatype);
+        Assert.True(quests.quests[7].IsCompleted);
+        Assert.Equal(0, quests.questPoints[QuestMetatype.Daily]);
+        Assert.Equal(3, quests.questPoints[QuestMetatype.Weekly]);
         Assert.Equal(DateTime.MinValue, Read<OffersBit>("""{"LastPayment":null,"PaymentsCount":2}""").LastPayment);
     }
 
     [Fact]
     public void Only_two_records_start_anew_when_they_are_broken()
     {
-        Assert.Equal((-1, 1), (Read<BattlePassBit>("""{"BattlePassId":[]}""").BattlePassId, Read<BattlePassBit>("{").CurrentStep));
+        Assert.Equal(-1, Read<BattlePassBit>("""{"BattlePassId":[]}""").BattlePassId);
+        Assert.Equal(1, Read<BattlePassBit>("{").CurrentStep);
         ExpectLogged("BattlePassId");
         ExpectLogged("");
         Assert.ThrowsAny<Exception>(() => Read<ArmyBit>("""{"collection":[]}"""));
@@ -99,7 +104,8 @@ public class SaveBitTests : TableTest
         var bit = Read<BundleBit>("""
             {"actual_bundle_groups":{"a":{"id":4,"bundles":{"B1":{"id":9,"UniqueId":"other"}}},"b":{"id":5,"bundles":{}}},"seen_group_ids":[4,4,5]}
             """);
-        Assert.Equal(("B1", 2), (bit.ActualBundleGroups["a"].bundles["B1"].UniqueId, bit.MaxShowBundlesInSession));
+        Assert.Equal("B1", bit.ActualBundleGroups["a"].bundles["B1"].UniqueId);
+        Assert.Equal(2, bit.MaxShowBundlesInSession);
 
         bit.RemoveNotActual([new() { id = 4 }], bit.ActualBundleGroups["a"].bundles);
 

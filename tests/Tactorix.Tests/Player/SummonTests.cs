@@ -57,10 +57,9 @@ public sealed class SummonTests : PlayerTest
         Summons.ClaimProgressBarReward(Page.SummonEquip); // no chest, so the points stay
         ExpectLogged("cannot find reward woode for league 3");
 
-        Assert.Equal(
-            (5, 300, 7),
-            (Summons.GetSummonBarPoints(Page.SummonMonsters), Summons.GetSummonBarPoints(Page.SummonEquip),
-                UserResourceModule.instance[ResourceType.gems]));
+        Assert.Equal(5, Summons.GetSummonBarPoints(Page.SummonMonsters));
+        Assert.Equal(300, Summons.GetSummonBarPoints(Page.SummonEquip));
+        Assert.Equal(7, UserResourceModule.instance[ResourceType.gems]);
         Assert.Equal(
             [
                 """SummonApply {"earned_points":10,"rewards":[]} info{"uid":"u","group_type":"monster"} sync{"summon_points":{"MonsterSummonBarPoints":105}}""",

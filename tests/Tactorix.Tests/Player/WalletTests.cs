@@ -28,7 +28,9 @@ public sealed class WalletTests : PlayerTest
         ExpectLogged("1 of scroll_common can't be spent");
         ProfileHandler.Instance.FinishAction(action);
 
-        Assert.Equal((700, 0, 3), (Wallet[ResourceType.gold], Wallet[ResourceType.scroll_common], calls));
+        Assert.Equal(700, Wallet[ResourceType.gold]);
+        Assert.Equal(0, Wallet[ResourceType.scroll_common]);
+        Assert.Equal(3, calls);
         Assert.Equal(
             """BuyInternalLot {"resources_spent":{"gold":300},"item_use":{"scroll_common":2},"rewards":[{"type":"resource","quantity":700,"id":"gold"}]} """
             + """sync{"resource":{"gold":700},"item":{"scroll_common":0}}""",

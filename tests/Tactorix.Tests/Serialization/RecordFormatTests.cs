@@ -20,7 +20,10 @@ public class RecordFormatTests
             0xa4, .. "hash"u8, 0xc0, 0xa4, .. "data"u8, 0xc4, 0x03, 1, 2, 3, 0xa8, .. "revision"u8, 0xd1, 0x00, 0xc8,
         ])!;
 
-        Assert.Equal((500, "Quests", null, 200), (reply.error!.code, reply.name, reply.hash, reply.revision));
+        Assert.Equal(500, reply.error!.code);
+        Assert.Equal("Quests", reply.name);
+        Assert.Null(reply.hash);
+        Assert.Equal(200, reply.revision);
         Assert.Equal([1, 2, 3], reply.data);
         Assert.Equal(reply.data, Read<ConfigData>(Write(reply))!.data);
     }

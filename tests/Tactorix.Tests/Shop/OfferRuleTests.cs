@@ -35,7 +35,8 @@ public sealed class OfferRuleTests : TableTest
         var trigger = BundleEndTriggersFabric.CreateEndTrigger(name, value);
         var group = new BundleGroupSaveData { started_at = Time(start) };
         Assert.Equal(Time(end), ((BundleEndTriggerSteppedTime)trigger).GetEndTime(group));
-        Assert.Equal((false, name == "LifeTimeMinutes"), (trigger.IsPaymentTrigger, trigger.IsLifetimeTrigger));
+        Assert.False(trigger.IsPaymentTrigger);
+        Assert.Equal(name == "LifeTimeMinutes", trigger.IsLifetimeTrigger);
 
         DateTimeModule.SyncServerTime(Time(end).AddSeconds(-1));
         Assert.False(trigger.IsEnded(group));
@@ -50,19 +51,25 @@ public sealed class OfferRuleTests : TableTest
             1, Time("2027-02-01 00:00:00"), new() { ["a"] = new(1, "a", []), ["b"] = new(2, "b", []) },
             league: 5, Time("2027-01-20 00:00:00"));
         group.bundles["a"].buy_times = 2;
-        Assert.Equal((true, false), (IsEnded("PurchasedSumLimit", "2"), IsEnded("PurchasedSumLimit", "3")));
-        Assert.Equal((true, false), (IsEnded("PurchasedLimit", "0"), IsEnded("PurchasedLimit", "1")));
+        Assert.True(IsEnded("PurchasedSumLimit", "2"));
+        Assert.False(IsEnded("PurchasedSumLimit", "3"));
+        Assert.True(IsEnded("PurchasedLimit", "0"));
+        Assert.False(IsEnded("PurchasedLimit", "1"));
 
         BankModule.instance.ApplyPayment(1, Time("2027-02-01 12:30:00"));
-        Assert.Equal((true, false), (IsEnded("PurchasedPaymentDone", "2027.2.1.12.29"), IsEnded("PurchasedPaymentDone", "2027.2.2")));
+        Assert.True(IsEnded("PurchasedPaymentDone", "2027.2.1.12.29"));
+        Assert.False(IsEnded("PurchasedPaymentDone", "2027.2.2"));
 
         var league = 5;
         Locator.Register(Stub.Of<ILeagueModule>(("CurLeagueNum", Live(() => league))));
-        Assert.Equal((false, false), (IsEnded("LeagueChanged", "1"), IsEnded("LeagueChanged", "0")));
+        Assert.False(IsEnded("LeagueChanged", "1"));
+        Assert.False(IsEnded("LeagueChanged", "0"));
         league = 6;
-        Assert.Equal((true, false), (IsEnded("LeagueChanged", "1"), IsEnded("LeagueChanged", "0")));
+        Assert.True(IsEnded("LeagueChanged", "1"));
+        Assert.False(IsEnded("LeagueChanged", "0"));
         league = 4;
-        Assert.Equal((false, true), (IsEnded("LeagueChanged", "1"), IsEnded("LeagueChanged", "0")));
+        Assert.False(IsEnded("LeagueChanged", "1"));
+        Assert.True(IsEnded("LeagueChanged", "0"));
 
         Assert.True(IsEnded("BattlePassEnded", "0")); // without a season
         Assert.Throws<FormatException>(() => BundleEndTriggersFabric.CreateEndTrigger("Never", "0"));

@@ -11,12 +11,13 @@ public sealed class LoginTests : GameTest
         LoginHelper.TryLogin(LoginType.Local, done => Assert.True(done));
         var id = LoginHelper.GetCurrentLoginId();
         Assert.Matches("^AND[0-9a-f]{32}$", id);
-        Assert.Equal(
-            (true, id, id),
-            (LoginHelper.HasAnyChosenLogin(), LoginHelper.TryGetLocalIdFromPrefs(), LoginHelper.TryGetLastSavedInPrefsLoginId()));
+        Assert.True(LoginHelper.HasAnyChosenLogin());
+        Assert.Equal(id, LoginHelper.TryGetLocalIdFromPrefs());
+        Assert.Equal(id, LoginHelper.TryGetLastSavedInPrefsLoginId());
 
         LoginHelper.ResetLogin();
-        Assert.Equal(("not_inited", ""), (LoginHelper.GetCurrentLoginId(), LoginHelper.TryGetLocalIdFromPrefs()));
+        Assert.Equal("not_inited", LoginHelper.GetCurrentLoginId());
+        Assert.Equal("", LoginHelper.TryGetLocalIdFromPrefs());
         LoginHelper.AutoChoseLogin(() => { });
         Assert.Equal(id, LoginHelper.GetCurrentLoginId());
     }
@@ -28,7 +29,9 @@ public sealed class LoginTests : GameTest
         bool? done = null;
         LoginHelper.TryLogin(LoginType.GameCenter, result => done = result);
         Until(() => done != null);
-        Assert.Equal((false, LoginType.Local, true), (done, LoginHelper.currentType, LoginHelper.HasAnyChosenLogin()));
+        Assert.False(done);
+        Assert.Equal(LoginType.Local, LoginHelper.currentType);
+        Assert.True(LoginHelper.HasAnyChosenLogin());
         Assert.Throws<ArgumentOutOfRangeException>(() => LoginHelper.TryLogin(LoginType.Email, _ => { }));
     }
 
@@ -39,6 +42,7 @@ public sealed class LoginTests : GameTest
         var (device, guest) = (LoginHelper.GetIdFromPrefs(), LoginHelper.GetWebGLDeviceIdPrefStore());
         Assert.True(Guid.TryParse(device, out _));
         Assert.Matches("^WEBGLGUEST[0-9a-f]{32}$", guest);
-        Assert.Equal((device, guest), (LoginHelper.GetIdFromPrefs(), LoginHelper.GetWebGLDeviceIdPrefStore()));
+        Assert.Equal(device, LoginHelper.GetIdFromPrefs());
+        Assert.Equal(guest, LoginHelper.GetWebGLDeviceIdPrefStore());
     }
 }

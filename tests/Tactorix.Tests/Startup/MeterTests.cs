@@ -69,7 +69,9 @@ public sealed class MeterTests : GameTest
         Assert.True(ReplayKitHandler.isRecording);
         ReplayKitHandler.StopRecordingAndPreview();
         Frames(150);
-        Assert.Equal(("started stopped", false, false), (heard, ReplayKitHandler.isRecording, ReplayKitHandler.RecordingAvailable));
+        Assert.Equal("started stopped", heard);
+        Assert.False(ReplayKitHandler.isRecording);
+        Assert.False(ReplayKitHandler.RecordingAvailable);
         ReplayKitHandler.RemoveOnStartRecording(started);
         ReplayKitHandler.RemoveOnStopRecording(stopped);
     }

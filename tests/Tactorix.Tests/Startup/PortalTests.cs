@@ -40,7 +40,8 @@ public sealed class PortalTests : GameTest
     {
         var before = WebManager.ParentRedeemCode;
         _web.OnCheckHost(address);
-        Assert.Equal((area, redeem ?? before), (LoginHelper.currentArea, WebManager.ParentRedeemCode));
+        Assert.Equal(area, LoginHelper.currentArea);
+        Assert.Equal(redeem ?? before, WebManager.ParentRedeemCode);
         Assert.Equal(area == PlayingArea.KONGREGATE, Locator.HasService<IKongregateShop>());
         Assert.Equal(area == PlayingArea.KONGREGATE ? ["CheckAPIExist() > KongregateAPI.OnKongregateAPILoaded"] : [], _page.Calls);
     }
@@ -56,7 +57,11 @@ public sealed class PortalTests : GameTest
         Assert.Equal("showSignInBox()", _page.Calls[^1]);
 
         portal.OnKongregateAPILoaded("17|Aunt|secret|4");
-        Assert.Equal(("17", "Aunt", "secret", "4", false), (portal.userId, portal.username, portal.authtok, portal.gameId, portal.isGuest));
+        Assert.Equal("17", portal.userId);
+        Assert.Equal("Aunt", portal.username);
+        Assert.Equal("secret", portal.authtok);
+        Assert.Equal("4", portal.gameId);
+        Assert.False(portal.isGuest);
         Assert.Equal("login authorized", _page.States);
         portal.PurchaseItem("gems');steal('");
         Assert.DoesNotContain("steal('", _page.Calls[^1]);
@@ -89,9 +94,9 @@ public sealed class PortalTests : GameTest
         Assert.Equal(["a.txt"], WebPlayerFile.GetFiles("saves"));
         WebPlayerFile.Delete("saves/a.txt");
         WebPlayerFile.Delete("other/b.txt");
-        Assert.Equal(
-            (null, "", false),
-            (WebPlayerFile.ReadAllText("saves/a.txt"), WebPlayerFile.GetText("saves/a.txt"), WebPlayerFile.FileExist("saves/a.txt")));
+        Assert.Null(WebPlayerFile.ReadAllText("saves/a.txt"));
+        Assert.Equal("", WebPlayerFile.GetText("saves/a.txt"));
+        Assert.False(WebPlayerFile.FileExist("saves/a.txt"));
     }
 
     private sealed class Page : IHostPage

@@ -15,9 +15,9 @@ public sealed class ServerStateTests : ServerTest
         var server = Place<ServerStateController>();
         server.StateName = state.ToUpperInvariant();
         server.OnUpdateStates(new Dictionary<string, ServerStateData> { [state] = new("host:1", isSecure: true) });
-        Assert.Equal(
-            (statistics, texts, "https://host:1/loc/"),
-            (server.ServerEnvName, server.GetLocalizationState(), server.GetLocalizationHost()));
+        Assert.Equal(statistics, server.ServerEnvName);
+        Assert.Equal(texts, server.GetLocalizationState());
+        Assert.Equal("https://host:1/loc/", server.GetLocalizationHost());
     }
 
     [Fact]

@@ -34,7 +34,9 @@ public sealed class ControlTests : CanvasTest
         Frames(1);
         Assert.True(field.Placeholder.Enabled);
         Click(0, 0);
-        Assert.Equal((true, field.Owner, false), (field.IsSelected, Events.Selected, field.Placeholder.Enabled));
+        Assert.True(field.IsSelected);
+        Assert.Same(field.Owner, Events.Selected);
+        Assert.False(field.Placeholder.Enabled);
         Host.Type("te4po");
         Frames(1);
         Host.Type("t and more");
@@ -42,7 +44,9 @@ public sealed class ControlTests : CanvasTest
         Click(300, 300);
         Host.Type("x");
         Frames(1);
-        Assert.Equal(("tepot ", "tepo,tepot ,", false), (field.Text, told, field.IsSelected));
+        Assert.Equal("tepot ", field.Text);
+        Assert.Equal("tepo,tepot ,", told);
+        Assert.False(field.IsSelected);
     }
 
     [Fact]
@@ -77,11 +81,14 @@ public sealed class ControlTests : CanvasTest
         Add<CanvasText>(menu.Row, "Text", height: 40);
         menu.Options = ["one", "two", "three"];
         Frames(1);
-        Assert.Equal(("one", false), (menu.Caption.Text, menu.IsExpanded));
+        Assert.Equal("one", menu.Caption.Text);
+        Assert.False(menu.IsExpanded);
         Click(0, 0);
         Assert.True(menu.IsExpanded);
         Click(0, -80); // the second row
-        Assert.Equal((1, "two", false), (menu.Value, menu.Caption.Text, menu.IsExpanded));
+        Assert.Equal(1, menu.Value);
+        Assert.Equal("two", menu.Caption.Text);
+        Assert.False(menu.IsExpanded);
         menu.Show();
         Click(500, 0);
         Assert.False(menu.IsExpanded);

@@ -16,11 +16,13 @@ public sealed class LayoutTests : CanvasTest
         b.Owner.SetActive(false);
         Frames(1);
         Assert.Equal(new Vector2(5 + 50 + 10 + 70 + 7, 30 + 6 + 8), ((RectTransform)row.Transform).Rect.Size);
-        Assert.Equal((new Vector2(30, -23), new Vector2(100, -23)), (a.AnchoredPosition, c.AnchoredPosition));
+        Assert.Equal(new Vector2(30, -23), a.AnchoredPosition);
+        Assert.Equal(new Vector2(100, -23), c.AnchoredPosition);
         b.Owner.SetActive(true);
         a.SetSize(Axis.Horizontal, 100);
         LayoutTools.Rebuild((RectTransform)row.Transform);
-        Assert.Equal((145, 220), (b.AnchoredPosition.X, c.AnchoredPosition.X));
+        Assert.Equal(145, b.AnchoredPosition.X);
+        Assert.Equal(220, c.AnchoredPosition.X);
     }
 
     [Fact]

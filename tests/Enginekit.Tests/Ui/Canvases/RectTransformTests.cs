@@ -16,7 +16,8 @@ public sealed class RectTransformTests : CanvasTest
         rect.OffsetMax = new(-30, -40);
         Assert.Equal(new Rect(-190, -80, 360, 140), InParent(rect));
         rect.OffsetMin = new(50, rect.OffsetMin.Y);
-        Assert.Equal((new Vector2(50, 20), new Vector2(-30, -40)), (rect.OffsetMin, rect.OffsetMax));
+        Assert.Equal(new Vector2(50, 20), rect.OffsetMin);
+        Assert.Equal(new Vector2(-30, -40), rect.OffsetMax);
         Assert.Equal(new Rect(-150, -80, 320, 140), InParent(rect));
         rect.SetSize(Axis.Vertical, 100);
         Assert.Equal((320, 100), (rect.Rect.Width, rect.Rect.Height));
@@ -45,7 +46,8 @@ public sealed class RectTransformTests : CanvasTest
         var rect = Item(small, x: 10);
         rect.AnchorMin = rect.AnchorMax = new(0, 0.5f);
         rect.SetParent(large, keepWorld: false);
-        Assert.Equal((10, -240), (rect.AnchoredPosition.X, rect.LocalPosition.X));
+        Assert.Equal(10, rect.AnchoredPosition.X);
+        Assert.Equal(-240, rect.LocalPosition.X);
         var before = rect.Position;
         rect.SetParent(small, keepWorld: true);
         Assert.True(Vector3.Distance(before, rect.Position) < 0.01f);

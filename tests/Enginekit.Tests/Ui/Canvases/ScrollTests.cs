@@ -22,7 +22,8 @@ public sealed class ScrollTests : CanvasTest, IRecyclingSource
         Host.Release();
         Frames(60);
         Assert.Equal(0, content.AnchoredPosition.Y, 0.2f);
-        Assert.Equal((Vector2.Zero, 1), (list.Velocity, list.NormalizedPosition.Y));
+        Assert.Equal(Vector2.Zero, list.Velocity);
+        Assert.Equal(1, list.NormalizedPosition.Y);
     }
 
     [Fact]
@@ -137,7 +138,8 @@ public sealed class ScrollTests : CanvasTest, IRecyclingSource
         {
             ((RectTransform)list.Transform).SizeDelta = new(300, height);
             Frames(1);
-            Assert.Equal((expected, 0), (Cells(list).Max(c => c.AnchoredPosition.Y), list.Content!.AnchoredPosition.Y));
+            Assert.Equal(expected, Cells(list).Max(c => c.AnchoredPosition.Y));
+            Assert.Equal(0, list.Content!.AnchoredPosition.Y);
         }
     }
 

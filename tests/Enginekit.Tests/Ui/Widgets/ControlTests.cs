@@ -127,7 +127,8 @@ public sealed class ControlTests : WidgetTest
         Click(0, 0);
         Host.Type("ab1cdef");
         Frames(1);
-        Assert.Equal(("ABCD", 1), (field.Value, changes));
+        Assert.Equal("ABCD", field.Value);
+        Assert.Equal(1, changes);
         Host.PressKey((int)Key.Left);
         Host.PressKey((int)Key.Backspace);
         Frames(1);
@@ -163,7 +164,8 @@ public sealed class ControlTests : WidgetTest
         Click(-95, 0);
         Assert.Equal(0, slider.Value);
         Click(40, 0);
-        Assert.Equal((0.75f, 50), (slider.Value, slider.Thumb.LocalPosition.X));
+        Assert.Equal(0.75f, slider.Value);
+        Assert.Equal(50, slider.Thumb.LocalPosition.X);
         Click(45, 0);
         Assert.Equal(2, changes);
     }

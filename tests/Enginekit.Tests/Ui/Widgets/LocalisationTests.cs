@@ -16,7 +16,8 @@ public sealed class LocalisationTests : WidgetTest
         label.BitmapFont = _game.Latin;
         label.Text = "two\nlines";
         Frames(1);
-        Assert.Equal((2, 5f), (label.LineCount, label.Spacing.Y));
+        Assert.Equal(2, label.LineCount);
+        Assert.Equal(5f, label.Spacing.Y);
         Assert.Equal(0, label.BaseSpacing.Y);
         label.Text = "台所";
         Frames(1);

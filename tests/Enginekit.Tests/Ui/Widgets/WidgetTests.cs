@@ -86,7 +86,8 @@ public sealed class WidgetTests : WidgetTest
         label.Spacing = new(2, 0);
         label.EffectStyle = LabelEffect.Shadow;
         label.Spacing = new(4, 0);
-        Assert.Equal((LabelEffect.None, Vector2.Zero), (label.BaseEffectStyle, label.BaseSpacing));
+        Assert.Equal(LabelEffect.None, label.BaseEffectStyle);
+        Assert.Equal(Vector2.Zero, label.BaseSpacing);
     }
 
     [Fact]
@@ -114,8 +115,10 @@ public sealed class WidgetTests : WidgetTest
         blueprint.Transform.LocalPosition = new(7, 7, 0);
         new SceneItem("Icon", blueprint).Layer = 2;
         var child = WidgetTools.AddChild(Panel.Owner, blueprint);
-        Assert.Equal((Vector3.Zero, Vector3.One), (child.Transform.LocalPosition, child.Transform.LocalScale));
-        Assert.Equal((5, 5), (child.Layer, child.Transform[0].Owner.Layer));
+        Assert.Equal(Vector3.Zero, child.Transform.LocalPosition);
+        Assert.Equal(Vector3.One, child.Transform.LocalScale);
+        Assert.Equal(5, child.Layer);
+        Assert.Equal(5, child.Transform[0].Owner.Layer);
         Assert.Same(Panel.Transform, WidgetTools.AddChild<SpriteWidget>(Panel.Owner).Transform.Parent);
     }
 

@@ -18,10 +18,9 @@ public class ModeTests : TableTest
         var mode = Modes(
             new { id = 7, mode_type = "RANKED", streak_income = "2:1,,4:2,6:3", card_pool_amounts = "Common:1;rare:0.5" }).Single();
 
-        Assert.Equal(
-            (coins, step, next),
-            (mode.GetCoinsForWinStreak(streak), mode.GetStreakUpgradeStep(BattleResultEnum.WIN, streak),
-                mode.IsActiveNextStreak(BattleResultEnum.WIN, streak)));
+        Assert.Equal(coins, mode.GetCoinsForWinStreak(streak));
+        Assert.Equal(step, mode.GetStreakUpgradeStep(BattleResultEnum.WIN, streak));
+        Assert.Equal(next, mode.IsActiveNextStreak(BattleResultEnum.WIN, streak));
         Assert.Equal(0, mode.GetStreakUpgradeStep(BattleResultEnum.DRAW, streak));
         Assert.Equal([Rarity.RARE], mode.CardPoolAmount.Keys); // words count only as written
     }
@@ -49,8 +48,8 @@ public class ModeTests : TableTest
             new { id = 9, mode_type = "Ranked", mode_unlock_type = "coming_soon", mode_unlock_value = "0" });
         var modes = ModeDataHelper.instance!;
 
-        Assert.Equal(
-            (7, 9), (modes.GetModeDataByTypeLast(ModeType.Ranked, false)!.Id, modes.GetModeDataByTypeLast(ModeType.Ranked, true)!.Id));
+        Assert.Equal(7, modes.GetModeDataByTypeLast(ModeType.Ranked, false)!.Id);
+        Assert.Equal(9, modes.GetModeDataByTypeLast(ModeType.Ranked, true)!.Id);
         Assert.Null(modes.GetModeDataByTypeLast(ModeType.Rush, true));
         Assert.Equal(ModeType.Ranked, modes.GetFirstUnlockedMode());
     }

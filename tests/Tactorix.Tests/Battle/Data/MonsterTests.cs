@@ -13,10 +13,14 @@ public class MonsterTests : MonsterTest
     {
         var mage = MonsterDataHelper.GetMonsterStaticData(Mage, 2);
 
-        Assert.Equal(
-            (Race.Elf, Class.Mage, Rarity.COMMON, 10f, 10f, 100),
-            (mage.race, mage.battleClass, mage.rarity, mage.armorVal, mage.critChance, mage.mightBase));
-        Assert.Equal(("spark", "150%"), (mage.skills.Single().NameId, mage.skillValues.Single()));
+        Assert.Equal(Race.Elf, mage.race);
+        Assert.Equal(Class.Mage, mage.battleClass);
+        Assert.Equal(Rarity.COMMON, mage.rarity);
+        Assert.Equal(10f, mage.armorVal);
+        Assert.Equal(10f, mage.critChance);
+        Assert.Equal(100, mage.mightBase);
+        Assert.Equal("spark", mage.skills.Single().NameId);
+        Assert.Equal("150%", mage.skillValues.Single());
         Assert.Equal([1, 2, 3], MonsterDataHelper.GetMonstersForModeWithoutGrade(2).Select(monster => monster.monsterId));
         Assert.Equal([Mage], MonsterDataHelper.GetCollectableMonstersOfRace(Race.Elf).Select(monster => monster.monsterId));
         Assert.Throws<IOException>(() => MonsterDataHelper.GetMonsterStaticData(Mage, 4));
@@ -80,15 +84,19 @@ public class MonsterTests : MonsterTest
         var monster = Monster(Mage);
         monster.souls = 25;
 
-        Assert.Equal((10, 100), (monster.GetSoulsToPromote(), monster.PromoteGold));
+        Assert.Equal(10, monster.GetSoulsToPromote());
+        Assert.Equal(100, monster.PromoteGold);
         monster.Promote(realMonster: true, new("", UpdateActionType.PromoteMonster));
-        Assert.Equal((2, 15, 25f), (monster.promote_num, monster.souls, monster.statsItemDelta[StatType.Attack]));
+        Assert.Equal(2, monster.promote_num);
+        Assert.Equal(15, monster.souls);
+        Assert.Equal(25f, monster.statsItemDelta[StatType.Attack]);
         Assert.Throws<ArgumentNullException>(() => monster.Promote(realMonster: true, null));
         Assert.Equal(2, monster.promote_num);
         monster.Promote(realMonster: false, null);
         monster.Promote(realMonster: false, null); // the league allows no more
         ExpectLogged("Cannot Promote!");
-        Assert.Equal((3, 15), (monster.promote_num, monster.souls));
+        Assert.Equal(3, monster.promote_num);
+        Assert.Equal(15, monster.souls);
     }
 
     [Fact]
@@ -104,20 +112,24 @@ public class MonsterTests : MonsterTest
         foil.ApplyPromote(6);
         Assert.Equal(foil.GetSelfStatValue(StatType.Attack) / 10 + 5, foil.GetFoilStatValue(StatType.Attack), 3);
         foil.ApplyPromote(4);
-        Assert.Equal((false, 0f), (foil.GetMight() > 0 && foil.IsFoiled, foil.GetFoilStatValue(StatType.Attack)));
+        Assert.True(foil.GetMight() > 0); // notices the lost foil
+        Assert.False(foil.IsFoiled);
+        Assert.Equal(0f, foil.GetFoilStatValue(StatType.Attack));
     }
 
     [Fact]
     public void Evolving_moves_a_monster_to_the_next_grade()
     {
         var monster = Monster(Mage);
-        var (gain, key) = (0d, monster.MonsterIdGrade);
+        Assert.Equal("11", monster.MonsterIdGrade);
+        var gain = 0d;
         monster.OnMightChange += change => gain += change;
 
         monster.Evolve(inFight: false);
 
-        Assert.Equal(
-            ("11", "12", 300, 200f), (key, monster.MonsterIdGrade, monster.GetBattleMight(), monster.GetFullStatValue(StatType.Attack)));
+        Assert.Equal("12", monster.MonsterIdGrade);
+        Assert.Equal(300, monster.GetBattleMight());
+        Assert.Equal(200f, monster.GetFullStatValue(StatType.Attack));
         Assert.Equal(200, gain);
         monster.Evolve(inFight: false);
         monster.Evolve(inFight: false);

@@ -37,7 +37,8 @@ public class SkillTextTests
     {
         var skill = SkillReference.Parse("fire[sec=3|count=2]", "(10,20%)");
 
-        Assert.Equal(("fire", "10,20%"), (skill.Name, skill.Value));
+        Assert.Equal("fire", skill.Name);
+        Assert.Equal("10,20%", skill.Value);
         Assert.Equal("RANDOM:2;TIMED:3", SkillPlaceholders.Fill("RANDOM:%count%;TIMED:%sec%", ["%count%", "%sec%"], skill.Variables));
         Assert.Throws<KeyNotFoundException>(() => SkillPlaceholders.Fill("%more%", ["%more%"], skill.Variables));
         Assert.Throws<FormatException>(() => SkillReference.Parse("fire[sec]", "(1)"));

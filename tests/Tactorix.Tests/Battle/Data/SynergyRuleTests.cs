@@ -19,7 +19,8 @@ public class SynergyRuleTests : MonsterTest
 
         synergy.GetAllowedSynergySkills(Counts(elves, 0), ArmySide.Left, out var reached);
 
-        Assert.Equal((level, next), (reached, synergy.GetClosestRuleCount(elves)));
+        Assert.Equal(level, reached);
+        Assert.Equal(next, synergy.GetClosestRuleCount(elves));
     }
 
     [Fact]

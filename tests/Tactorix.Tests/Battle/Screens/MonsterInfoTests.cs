@@ -30,8 +30,9 @@ public sealed class MonsterInfoTests : MatchScreenTest
         Window._sellButton.onClick!();
         Window._sellButton.onClick!();
         Frames(30);
-        Assert.Equal(
-            ("1@2:1", 1, 1), (Hand(Player.GetParticipant()), sold, Side.Requests.Count(request => request.StartsWith("SellUnit"))));
+        Assert.Equal("1@2:1", Hand(Player.GetParticipant()));
+        Assert.Equal(1, sold);
+        Assert.Equal(1, Side.Requests.Count(request => request.StartsWith("SellUnit")));
         Assert.False(BattleMonsterInfo.IsInstantiatedAndShown());
     }
 
@@ -61,7 +62,8 @@ public sealed class MonsterInfoTests : MatchScreenTest
         Assert.Equal("121/500", Window._healthLabel.Text);
         Window.BattleStarted();
         Hurt(-7);
-        Assert.Equal(("0/500", unit), (Window._healthLabel.Text, Window.GetCurrentUnit()));
+        Assert.Equal("0/500", Window._healthLabel.Text);
+        Assert.Same(unit, Window.GetCurrentUnit());
 
         void Hurt(float left)
         {

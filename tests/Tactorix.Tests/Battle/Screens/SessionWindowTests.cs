@@ -60,9 +60,11 @@ public sealed class SessionWindowTests : MatchScreenTest
 
         var arrived = false;
         SessionWindow.HideInfoAndDoTrails(window.Transform.Parent!, window.Transform.Parent!).Done(() => arrived = true);
-        Assert.Equal((rows.Split(',').Length, false), (_coinsInFlight, arrived));
+        Assert.Equal(rows.Split(',').Length, _coinsInFlight);
+        Assert.False(arrived);
         Frames(90);
-        Assert.Equal((0, true), (_coinsInFlight, arrived));
+        Assert.Equal(0, _coinsInFlight);
+        Assert.True(arrived);
         Assert.False(SessionWindow.IsInstantiatedAndShown());
     }
 
@@ -101,9 +103,11 @@ public sealed class SessionWindowTests : MatchScreenTest
         var arrived = false;
         var parent = window.Transform.Parent!;
         PVESessionWindow.HideInfoAndDoTrails(parent, parent, parent, parent).Done(() => arrived = true);
-        Assert.Equal((rows.Count, rows.Count == 0), (_coinsInFlight, arrived));
+        Assert.Equal(rows.Count, _coinsInFlight);
+        Assert.Equal(rows.Count == 0, arrived);
         Frames(90);
-        Assert.Equal((0, true), (_coinsInFlight, arrived));
+        Assert.Equal(0, _coinsInFlight);
+        Assert.True(arrived);
         Assert.False(PVESessionWindow.IsInstantiatedAndShown());
     }
 }

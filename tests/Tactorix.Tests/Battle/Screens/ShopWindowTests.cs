@@ -57,7 +57,8 @@ public sealed class ShopWindowTests : MatchScreenTest
         Window.RefreshClick();
         Frames(30);
         Window.RefreshClick();
-        Assert.Equal(("? ? ? ? ?", 1), (Shown, Refreshes));
+        Assert.Equal("? ? ? ? ?", Shown);
+        Assert.Equal(1, Refreshes);
         Side.Tell(Record(Me, coins: 8));
         Assert.Equal("? ? ? ? ?", Shown); // the old offers don't come back for a moment
         Offer(2, 2, -1, 3, 1);

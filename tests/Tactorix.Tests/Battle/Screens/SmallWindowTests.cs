@@ -17,7 +17,8 @@ public sealed class SmallWindowTests : MatchScreenTest
         var (window, told) = (ConcedeWindow.instance, new List<string>());
         window.RequestConcede(() => told.Add("closed"), () => told.Add("conceded"), points, 340);
         Frames(30);
-        Assert.Equal((showsPoints, !showsPoints), (window.pointsContainer.ActiveSelf, window.picture.ActiveSelf));
+        Assert.Equal(showsPoints, window.pointsContainer.ActiveSelf);
+        Assert.Equal(!showsPoints, window.picture.ActiveSelf);
 
         window.OnConcede();
         window.OnConcede(); // while it fades

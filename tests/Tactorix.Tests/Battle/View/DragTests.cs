@@ -121,7 +121,8 @@ public sealed class DragTests : GameTest
         screen.IsOff = true;
         Release();
         Assert.Equal(["start a", "end a"], _told);
-        Assert.Equal((A, true), (_a.Place, screen.scrollRect!.Enabled));
+        Assert.Equal(A, _a.Place);
+        Assert.True(screen.scrollRect!.Enabled);
     }
 
     [Theory]
@@ -139,7 +140,8 @@ public sealed class DragTests : GameTest
         Assert.Equal(10, _x.GetPanel().Depth);
         Release();
         Assert.Equal([expected], _told);
-        Assert.Equal((X, 0), (_x.Place, _x.GetPanel().Depth));
+        Assert.Equal(X, _x.Place);
+        Assert.Equal(0, _x.GetPanel().Depth);
     }
 
     [Fact]

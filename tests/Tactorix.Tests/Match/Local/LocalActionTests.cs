@@ -31,7 +31,8 @@ public sealed class LocalActionTests : LocalMatchTest
 
         Server.RefreshShop();
         Server.RefreshShop();
-        Assert.Equal((15, 4), (Mine.profile.coins, Shop.GetPlayer(Me)!.refresh_shop_price)); // 2 and 3
+        Assert.Equal(15, Mine.profile.coins);
+        Assert.Equal(4, Shop.GetPlayer(Me)!.refresh_shop_price); // 2 and 3
 
         Data.UpdateRound(2);
         Assert.Equal(2, Shop.GetPlayer(Me)!.refresh_shop_price);
@@ -64,7 +65,8 @@ public sealed class LocalActionTests : LocalMatchTest
             [MatchErrorCode.None, MatchErrorCode.None, MatchErrorCode.MaxSlotReached],
             Enumerable.Range(0, 3).Select(_ => Data.BuySlot(Me)));
 
-        Assert.Equal((5, 11), (Mine.desk.slots, Mine.profile.coins)); // 3 and 6
+        Assert.Equal(5, Mine.desk.slots);
+        Assert.Equal(11, Mine.profile.coins); // 3 and 6
     }
 
     [Fact]

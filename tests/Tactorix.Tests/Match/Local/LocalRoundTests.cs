@@ -46,7 +46,8 @@ public sealed class LocalRoundTests : LocalMatchTest
             Me, ["u_me4_3_3_1", "u_me4_3_3_1", "summonMonster", "summonMonster", "nobody"], MyBattle.id, 1, apply_now: true);
         Seconds(1);
 
-        Assert.Equal((RoundPhases.FightToPrepareGap, 1), (Data.currentPhase, Mine.profile.streak));
+        Assert.Equal(RoundPhases.FightToPrepareGap, Data.currentPhase);
+        Assert.Equal(1, Mine.profile.streak);
         Assert.Equal(35, Data.thisMatch.players[Foe].profile.hp); // 3 for the slayer, 1 for each summoned unit
     }
 
@@ -71,7 +72,8 @@ public sealed class LocalRoundTests : LocalMatchTest
         Server.BattleResult(Foe, [], MyBattle.id, 1, apply_now: false);
         Assert.Equal(SocketsBattleState.InBattle, MyBattle.state);
         Seconds(48);
-        Assert.Equal((Foe, -1), (MyBattle.winner, Mine.profile.streak));
+        Assert.Equal(Foe, MyBattle.winner);
+        Assert.Equal(-1, Mine.profile.streak);
 
         Server.BattleResult(Me, [], MyBattle.id, 1, apply_now: true); // too late
         Assert.Equal(Foe, MyBattle.winner);
@@ -92,7 +94,8 @@ public sealed class LocalRoundTests : LocalMatchTest
         Server.BattleResult(Me, [], "own", 1, apply_now: true);
         Seconds(1);
 
-        Assert.Equal((1, winner == Third ? 1 : -1), (Mine.profile.streak, Data.thisMatch.players[Third].profile.streak));
+        Assert.Equal(1, Mine.profile.streak);
+        Assert.Equal(winner == Third ? 1 : -1, Data.thisMatch.players[Third].profile.streak);
     }
 
     [Fact]
@@ -105,7 +108,9 @@ public sealed class LocalRoundTests : LocalMatchTest
         Server.BattleResult("", [], MyBattle.id, 1, apply_now: true);
         Seconds(1);
 
-        Assert.Equal((SocketsBattleState.Finished, 40, 0), (MyBattle.state, Mine.profile.hp, Mine.profile.streak));
+        Assert.Equal(SocketsBattleState.Finished, MyBattle.state);
+        Assert.Equal(40, Mine.profile.hp);
+        Assert.Equal(0, Mine.profile.streak);
         Assert.Equal(coins + 4 + 1, Mine.profile.coins); // the round's and the interest
     }
 
@@ -126,7 +131,8 @@ public sealed class LocalRoundTests : LocalMatchTest
         Seconds(100);
 
         Assert.Contains($"place {place}", _told);
-        Assert.Equal((RoundPhases.FightToPrepareGap, 1), (Data.currentPhase, Data.currentRound.round_id));
+        Assert.Equal(RoundPhases.FightToPrepareGap, Data.currentPhase);
+        Assert.Equal(1, Data.currentRound.round_id);
     }
 
     [Theory]

@@ -27,7 +27,8 @@ public sealed class LocalShopTests : LocalMatchTest
         Assert.Equal("2 2 2", Row); // not before the next refresh
 
         Shop.RefreshShop(Me);
-        Assert.Equal(("3 3 -1", 3), (Row, Returned.Count));
+        Assert.Equal("3 3 -1", Row);
+        Assert.Equal(3, Returned.Count);
 
         Shop.RefreshShop(Me);
         Assert.Equal("1 1 1", Row);

@@ -27,7 +27,8 @@ public sealed class SpecialMatchTests : LocalMatchTest
 
         match.ApplyBattleResult(match.currentRound.battles.Single().id, winner, []);
 
-        Assert.Equal((health, enemyHealth), (match.thisMatch.players[Me].profile.hp, match.thisMatch.players[Foe].profile.hp));
+        Assert.Equal(health, match.thisMatch.players[Me].profile.hp);
+        Assert.Equal(enemyHealth, match.thisMatch.players[Foe].profile.hp);
     }
 
     [Fact]
@@ -48,7 +49,8 @@ public sealed class SpecialMatchTests : LocalMatchTest
         server.SkipPhase();
 
         Assert.Equal(RoundPhases.PrepareToFightGap, Data.currentPhase);
-        Assert.Equal((1, 2), (Mine.collection.Count, Data.thisMatch.players[Other].collection.Count));
+        Assert.Single(Mine.collection);
+        Assert.Equal(2, Data.thisMatch.players[Other].collection.Count);
     }
 
     [Fact]

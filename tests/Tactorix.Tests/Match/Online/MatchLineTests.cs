@@ -54,9 +54,13 @@ public sealed class MatchLineTests : TableTest
         _line.RefreshShop();
 
         var lobby = _server.Next();
-        Assert.Equal(("pz1", SocketsClientServerEvents.JoinLobby), (lobby.Uid, lobby.Operation));
+        Assert.Equal("pz1", lobby.Uid);
+        Assert.Equal(SocketsClientServerEvents.JoinLobby, lobby.Operation);
         var asked = MatchFrames.Read<SocketsJoinLobbyRequestData>(lobby.Data);
-        Assert.Equal(("pz", "tables", 666, "b"), (asked.profile_id, asked.config_ctx, asked.match_mode_id, asked.abtest_group));
+        Assert.Equal("pz", asked.profile_id);
+        Assert.Equal("tables", asked.config_ctx);
+        Assert.Equal(666, asked.match_mode_id);
+        Assert.Equal("b", asked.abtest_group);
         Assert.Equal("pz2", _server.Next().Uid);
     }
 

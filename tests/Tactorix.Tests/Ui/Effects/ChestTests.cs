@@ -52,7 +52,8 @@ public sealed class ChestTests : GameTest
         Assert.Equal(["gold"], _told);
         Until(() => _told.Count == 2);
         var chest = element.GetInChildren<AnimatedChest>()!;
-        Assert.Equal(("chest_epic", "idle_open"), (chest.CurrentAnimation, chest.Skeleton!.AnimationName));
+        Assert.Equal("chest_epic", chest.CurrentAnimation);
+        Assert.Equal("idle_open", chest.Skeleton!.AnimationName);
         Assert.Null(chest.Skeleton.Skeleton!.FindSlot("lid")!.Region);
         Assert.NotNull(chest.Skeleton.Skeleton.FindSlot("loot")!.Region);
     }

@@ -32,11 +32,14 @@ public sealed class EffectCreatorTests : GameTest
         EffectCreator.CreateEffect("Tap_Effect", parent, new(1, 2, 3), lifeTime: 1, loadedCallback: effect => made = effect);
         EffectCreator.CreateEffect("Missing_Effect", parent, default);
         Assert.Equal(1, parent.Transform.ChildCount);
-        Assert.Equal(("Tap_Effect", 5, new(1, 2, 3)), (made!.Name, made.Transform[0].Owner.Layer, made.Transform.LocalPosition));
+        Assert.Equal("Tap_Effect", made!.Name);
+        Assert.Equal(5, made.Transform[0].Owner.Layer);
+        Assert.Equal(new(1, 2, 3), made.Transform.LocalPosition);
         Assert.Throws<ArgumentException>(() => EffectCreator.CreateEffect("Unlisted", parent, default));
         Frames(70);
         Assert.Equal(0, parent.Transform.ChildCount);
-        Assert.Equal((true, 1f), (EffectsLoader.isDone, EffectsLoader.LoadProgress));
+        Assert.True(EffectsLoader.isDone);
+        Assert.Equal(1f, EffectsLoader.LoadProgress);
     }
 
     [Theory]

@@ -33,29 +33,38 @@ public sealed class SceneEffectTests : GameTest
         var (effect, system, renderer) =
             (panel.GetInChildren<EffectAnimator>()!, panel.GetInChildren<ParticleSystem>()!, panel.GetInChildren<ParticleRenderer>()!);
         Frames(5);
-        Assert.Equal((1, 15), Look());
-        Assert.Equal((12, 12), (effect.GetSortingOrderEffectBounds().a, effect.GetSortingOrderEffectBounds().b));
+        AssertLook(scale: 1, order: 15);
+        var bounds = effect.GetSortingOrderEffectBounds();
+        Assert.Equal((12, 12), (bounds.a, bounds.b));
 
         effect.ApplyAlphaToParticlesInstantly = false;
         effect.Alpha = 0.5f;
         panel.Depth = 20;
         Frames(1);
-        Assert.Equal((0.5f, 255, 25), (system.main.StartColor.ColorMax.A, Oldest(), renderer.SortingOrder));
+        Assert.Equal(0.5f, system.main.StartColor.ColorMax.A);
+        Assert.Equal(255, Oldest());
+        Assert.Equal(25, renderer.SortingOrder);
         effect.ApplyAlphaToParticlesInstantly = true;
         Assert.Equal(127, Oldest());
 
         effect.IsChild = false; // reads the effect again, and must not take its own changes for the original values
-        Assert.Equal((1, 5), Look());
+        AssertLook(scale: 1, order: 5);
         effect.UseActions(actions => actions.PushAction(new MainModuleScaleAction(system)));
-        Assert.Equal((2, 2), Look());
+        AssertLook(scale: 2, order: 2);
         Assert.Equal(new MinMaxCurve(5, 10), system.main.StartSpeed with { CurveMultiplier = 1 });
 
         effect.Enabled = false;
         effect.Scale = 3;
-        Assert.Equal((2, 2), Look());
-        Assert.Equal((1, 255, new MinMaxCurve(10, 20)), (system.main.StartColor.ColorMax.A, Oldest(), system.main.StartSpeed));
+        AssertLook(scale: 2, order: 2);
+        Assert.Equal(1, system.main.StartColor.ColorMax.A);
+        Assert.Equal(255, Oldest());
+        Assert.Equal(new MinMaxCurve(10, 20), system.main.StartSpeed);
 
-        (float, int) Look() => (system.Transform.LossyScale.X, renderer.SortingOrder);
+        void AssertLook(float scale, int order)
+        {
+            Assert.Equal(scale, system.Transform.LossyScale.X);
+            Assert.Equal(order, renderer.SortingOrder);
+        }
 
         int Oldest()
         {
@@ -132,7 +141,11 @@ public sealed class SceneEffectTests : GameTest
         Assert.Equal(Row(), Row());
         sower.AnimateAppear();
         Frames(8, dt: 0.2f);
-        Assert.All(sower.GetItems<Panel>(), dot => Assert.Equal((true, 1), (dot.Owner.ActiveSelf, dot.Alpha)));
+        Assert.All(sower.GetItems<Panel>(), dot =>
+        {
+            Assert.True(dot.Owner.ActiveSelf);
+            Assert.Equal(1, dot.Alpha);
+        });
 
         List<Matrix4x4> Row()
         {

@@ -15,7 +15,8 @@ public sealed class ShaderAnimationTests : GameTest
     public void A_flash_stays_until_it_is_reverted()
     {
         var flash = _sign.AnimateMaterialization(MaterialType.WhiteNoShake, 0.4f);
-        Assert.Equal(("SprFx/Standard/WhiteFXNoShake", 0f), (_sign.Shown.Shader.Name, _sign.Shown.GetFloat("_Distortion")));
+        Assert.Equal("SprFx/Standard/WhiteFXNoShake", _sign.Shown.Shader.Name);
+        Assert.Equal(0f, _sign.Shown.GetFloat("_Distortion"));
         Frames(13);
         Assert.Equal(0.5f, _sign.Shown.GetFloat("_Distortion"), 0.05f);
         Frames(30);

@@ -22,7 +22,9 @@ public sealed class SkeletonEffectsTests : GameTest
         Assert.NotSame(_shared, Drawn);
         Assert.True(Drawn.HasKeyword("FROZEN_ON"));
         Assert.False(Drawn.HasKeyword("PREMULTIPLIED_ALPHA_CLIPPING") || _shared.HasKeyword("FROZEN_ON"));
-        Assert.Equal((5, 10, 0.8f), (Drawn.GetInt("_SrcBlend"), Drawn.GetInt("_DstBlend"), Drawn.GetFloat("_Value2")));
+        Assert.Equal(5, Drawn.GetInt("_SrcBlend"));
+        Assert.Equal(10, Drawn.GetInt("_DstBlend"));
+        Assert.Equal(0.8f, Drawn.GetFloat("_Value2"));
 
         _figure.Effects.ApplyDarkScale(0.4f, 0.2f);
         Assert.False(Drawn.HasKeyword("FROZEN_ON"));

@@ -16,7 +16,9 @@ public sealed class TweenUtilsTests : GameTest
         TweenUtils.TryTweenLocalScale(widget.Transform, new(2), 0.5f, Ease.Linear, shouldTween: true, () => _told.Add("scale"));
         Assert.Equal(["alpha", "place"], _told);
         Frames(35);
-        Assert.Equal((0.5f, new Vector3(2), 3), (widget.Alpha, widget.Transform.LocalScale, _told.Count));
+        Assert.Equal(0.5f, widget.Alpha);
+        Assert.Equal(new Vector3(2), widget.Transform.LocalScale);
+        Assert.Equal(3, _told.Count);
     }
 
     [Fact]
@@ -41,8 +43,12 @@ public sealed class TweenUtilsTests : GameTest
         var (below, off) = (new SceneItem("Below", top.Owner).Add<Panel>(), new SceneItem("Off", top.Owner).Add<Panel>());
         off.Owner.SetActive(false);
         TweenUtils.TweenPanelAlphaRecursively(top, 0, 0.5f, time: 0.2f, delay: 0.1f, Ease.Linear);
-        Assert.Equal((0, 0, 1), (top.Alpha, below.Alpha, off.Alpha));
+        Assert.Equal(0, top.Alpha);
+        Assert.Equal(0, below.Alpha);
+        Assert.Equal(1, off.Alpha);
         Frames(25);
-        Assert.Equal((0.5f, 0.5f, 1), (top.Alpha, below.Alpha, off.Alpha));
+        Assert.Equal(0.5f, top.Alpha);
+        Assert.Equal(0.5f, below.Alpha);
+        Assert.Equal(1, off.Alpha);
     }
 }

@@ -40,7 +40,8 @@ public sealed class UiEffectTests : GameTest
         Assert.Equal(22, first.Get<ParticleRenderer>()!.SortingOrder);
 
         UiEffectManager.PushEffect(panel.Owner, ref shown);
-        Assert.Equal((null, 0), (shown, panel.Transform.ChildCount));
+        Assert.Null(shown);
+        Assert.Equal(0, panel.Transform.ChildCount);
         Assert.Same(first, UiEffectManager.GetEffect("fx_glow", ""));
         Assert.Null(UiEffectManager.GetEffect("fx_none", "/"));
         ExpectLogged("Blueprint is NULL for effect fx_none");
@@ -97,9 +98,12 @@ public sealed class UiEffectTests : GameTest
         var bent = effects.Lent.MaxBy(trail => trail.Transform.Position.Y)!.Transform.Position;
         Assert.InRange(Vector3.Distance(bent, new(50, 10, 0)), 0, 1);
         Frames(40);
-        Assert.Equal((false, 1), (arrived, effects.Back));
+        Assert.False(arrived);
+        Assert.Equal(1, effects.Back);
         Frames(10);
-        Assert.Equal((true, 2, "end"), (arrived, effects.Back, effects.Lent[^1].Name));
+        Assert.True(arrived);
+        Assert.Equal(2, effects.Back);
+        Assert.Equal("end", effects.Lent[^1].Name);
 
         arrived = false;
         new TrailAnimation("test", 1).Animate([new(0, 0, 0)], new(100, 0, 0), parent).Done(() => arrived = true);

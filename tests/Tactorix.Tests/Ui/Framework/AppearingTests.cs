@@ -41,14 +41,18 @@ public sealed class AppearingTests : ControlTest
         Frames(2, 0.1f);
         Assert.Equal(0, left);
         Frames(10, 0.1f);
-        Assert.Equal((1, new Vector3(40, 30, 0)), (left, thing.Transform.LocalPosition));
+        Assert.Equal(1, left);
+        Assert.Equal(new Vector3(40, 30, 0), thing.Transform.LocalPosition);
         thing.Owner.SetActive(false);
-        Assert.Equal((1, new Vector3(0, 30, 0), Vector3.One), (left, thing.Transform.LocalPosition, thing.Transform.LocalScale));
+        Assert.Equal(1, left);
+        Assert.Equal(new Vector3(0, 30, 0), thing.Transform.LocalPosition);
+        Assert.Equal(Vector3.One, thing.Transform.LocalScale);
 
         thing.Owner.SetActive(true);
         thing.Leave(() => left++);
         thing.Owner.SetActive(false); // in the middle
-        Assert.Equal((2, new Vector3(0, 30, 0)), (left, thing.Transform.LocalPosition));
+        Assert.Equal(2, left);
+        Assert.Equal(new Vector3(0, 30, 0), thing.Transform.LocalPosition);
     }
 
     [Fact]
@@ -62,7 +66,8 @@ public sealed class AppearingTests : ControlTest
         Frames(1, 0.1f);
         Press(false);
         Frames(10, 0.1f);
-        Assert.Equal((Vector3.One, Vector3.One), (canvas.Transform.LocalScale, widget.Transform.LocalScale));
+        Assert.Equal(Vector3.One, canvas.Transform.LocalScale);
+        Assert.Equal(Vector3.One, widget.Transform.LocalScale);
 
         void Press(bool isDown)
         {
@@ -77,11 +82,14 @@ public sealed class AppearingTests : ControlTest
         var figure = Make<SkeletonAnimation>(
             "<node type='SkeletonAnimation'/><node type='TweenMonsterAlpha' StartAlpha='0.2' EndAlpha='1' Time='1' Delay='0.5'/>");
         Frames(1, 0.25f);
-        Assert.Equal((3000, 0), (figure.Transform.Position.Y, figure.Alpha));
+        Assert.Equal(3000, figure.Transform.Position.Y);
+        Assert.Equal(0, figure.Alpha);
         Frames(1, 0.25f);
-        Assert.Equal((0, 0.2f), (figure.Transform.Position.Y, figure.Alpha));
+        Assert.Equal(0, figure.Transform.Position.Y);
+        Assert.Equal(0.2f, figure.Alpha);
         Frames(4, 0.25f);
-        Assert.Equal((0, 1), (figure.Transform.Position.Y, figure.Alpha));
+        Assert.Equal(0, figure.Transform.Position.Y);
+        Assert.Equal(1, figure.Alpha);
     }
 
     [Fact]
@@ -116,6 +124,7 @@ public sealed class AppearingTests : ControlTest
         Frames(2);
         Assert.Equal(100, auto.Collider.Size.X);
         Frames(1);
-        Assert.Equal((new Vector3(10, 0, -1), new Vector3(40, 100, 1)), (auto.Collider.Center, auto.Collider.Size));
+        Assert.Equal(new Vector3(10, 0, -1), auto.Collider.Center);
+        Assert.Equal(new Vector3(40, 100, 1), auto.Collider.Size);
     }
 }

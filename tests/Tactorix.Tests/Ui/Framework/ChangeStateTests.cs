@@ -70,10 +70,12 @@ public class ChangeStateTests : GameTest
             statePositionShift = Vector3.UnitX,
         });
         _button.SetLocked(true);
-        Assert.Equal((true, Vector3.UnitX), (mark.ActiveInHierarchy, mark.Transform.LocalPosition));
+        Assert.True(mark.ActiveInHierarchy);
+        Assert.Equal(Vector3.UnitX, mark.Transform.LocalPosition);
         _button.IgnoreStateAnims(true);
         _button.SetLocked(false);
-        Assert.Equal((false, true), (_button.lockedState, mark.ActiveSelf));
+        Assert.False(_button.lockedState);
+        Assert.True(mark.ActiveSelf);
     }
 
     [Fact]

@@ -33,7 +33,8 @@ public sealed class CounterTests : PlayerTest
         Assert.Equal(["first"], told);
         Frames(100);
         Assert.Equal(["first", "second"], told);
-        Assert.Equal(("50", 0), (_counter.Text, _counter.Effects)); // no effect for what grows less
+        Assert.Equal("50", _counter.Text);
+        Assert.Equal(0, _counter.Effects); // no effect for what grows less
     }
 
     [Fact]
@@ -42,10 +43,13 @@ public sealed class CounterTests : PlayerTest
         _counter.Hold();
         Have(1000); // all that the player can hold
         _counter.UpdateResource(animate: false, useEffect: true, ignoreHolding: false);
-        Assert.Equal(("100", 0), (_counter.Text, _counter.Effects));
+        Assert.Equal("100", _counter.Text);
+        Assert.Equal(0, _counter.Effects);
         _counter.Release(animate: true, useEffect: true);
         Frames(100);
-        Assert.Equal(("1000", 1, 1), (_counter.Text, _counter.Effects, _counter.Hints));
+        Assert.Equal("1000", _counter.Text);
+        Assert.Equal(1, _counter.Effects);
+        Assert.Equal(1, _counter.Hints);
         _counter.ChangeCount(-1005);
         Assert.Equal("0", _counter.Text);
     }

@@ -11,8 +11,10 @@ public class FPSSampleTests
         for (var i = 0; i < 5; i++)
             sample.Update(0.02f);
         sample.Update(0.04f);
-        Assert.Equal((42, 43), (sample.GetCurrent(), sample.GetAverage()));
+        Assert.Equal(42, sample.GetCurrent());
+        Assert.Equal(43, sample.GetAverage());
         sample.Reset();
-        Assert.Equal((0, 0), (sample.GetCurrent(), sample.GetAverage()));
+        Assert.Equal(0, sample.GetCurrent());
+        Assert.Equal(0, sample.GetAverage());
     }
 }

@@ -46,7 +46,8 @@ public class LayoutTests : GameTest
             Max = new(keep), Pivot = new(keep), Rotation = new(keep), Scale = new(keep),
         };
         helper.SetRectTransformDataFromConfig(rect, kept, template);
-        Assert.Equal((new(30, 40), Vector3.One), (rect.SizeDelta, rect.LocalScale));
+        Assert.Equal(new(30, 40), rect.SizeDelta);
+        Assert.Equal(Vector3.One, rect.LocalScale);
 
         kept.IsHorizontal = true;
         kept.Min = Vector2.Zero;
@@ -54,11 +55,14 @@ public class LayoutTests : GameTest
         kept.Position = new(20, 7);
         kept.Size = new(30, 90);
         helper.SetRectTransformDataFromConfig(rect, kept, template);
-        Assert.Equal((20, -30), (rect.OffsetMin.X, rect.OffsetMax.X));
-        Assert.Equal((7, 90), (rect.AnchoredPosition.Y, rect.Rect.Height));
+        Assert.Equal(20, rect.OffsetMin.X);
+        Assert.Equal(-30, rect.OffsetMax.X);
+        Assert.Equal(7, rect.AnchoredPosition.Y);
+        Assert.Equal(90, rect.Rect.Height);
 
         helper.SetRectTransformDataFromConfig(rect, new(), template);
-        Assert.Equal((new(0.5f), new(30, 40)), (rect.AnchorMax, rect.SizeDelta));
+        Assert.Equal(new(0.5f), rect.AnchorMax);
+        Assert.Equal(new(30, 40), rect.SizeDelta);
     }
 
     [Theory]
@@ -78,7 +82,8 @@ public class LayoutTests : GameTest
         scroll.Content!.AnchoredPosition = new(0, pulled);
         scroll.Velocity = new(0, -100);
         Frames(1, dt: 0);
-        Assert.Equal((left, speed), (scroll.Content.AnchoredPosition.Y, scroll.Velocity.Y));
+        Assert.Equal(left, scroll.Content.AnchoredPosition.Y);
+        Assert.Equal(speed, scroll.Velocity.Y);
     }
 
     [Fact]

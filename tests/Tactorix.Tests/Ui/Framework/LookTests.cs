@@ -20,7 +20,9 @@ public class LookTests : GameTest
         var sprite = Place<SpriteWidget>();
         faces.GetPortrait("wolf_7")!.ApplyToSprite(sprite, z: 2);
         ExpectLogged("No portrait for monster wolf_7");
-        Assert.Equal(("radlin", new(15, -6, 2), new(0, 0.5f, 1, 1)), (sprite.SpriteName, sprite.Transform.LocalPosition, sprite.Region));
+        Assert.Equal("radlin", sprite.SpriteName);
+        Assert.Equal(new(15, -6, 2), sprite.Transform.LocalPosition);
+        Assert.Equal(new(0, 0.5f, 1, 1), sprite.Region);
         Assert.Null(new PortraitCollection().GetPortrait("radlin"));
         ExpectLogged("No portrait for radlin");
     }
@@ -41,8 +43,11 @@ public class LookTests : GameTest
         SpriteWidget[] sprites = [Place<SpriteWidget>(), Place<SpriteWidget>()];
         sprites[1].Gradient = true;
         ColorPresetUtilsWdgt.ApplyPreset(sprites, "night");
-        Assert.Equal((Color.Red, Color.White), (sprites[0].Color, sprites[1].Color));
-        Assert.Equal((true, Color.Blue, false), (sprites[0].Gradient, sprites[0].GradientBottom, sprites[1].Gradient));
+        Assert.Equal(Color.Red, sprites[0].Color);
+        Assert.Equal(Color.White, sprites[1].Color);
+        Assert.True(sprites[0].Gradient);
+        Assert.Equal(Color.Blue, sprites[0].GradientBottom);
+        Assert.False(sprites[1].Gradient);
         ColorPresetUtilsWdgt.ApplyPreset(sprites, "day");
         ExpectLogged("Cant find preset for id: day");
         ColorPresetUtilsWdgt.ApplyPreset(sprites, "");

@@ -42,7 +42,8 @@ public sealed class MovementTests : ControlTest
         Assert.Equal(moves, _thing.LocalPosition != new Vector3(100, 0, 0));
         Assert.InRange(_thing.LocalPosition.X, 80, 120);
         Frames(32);
-        Assert.Equal((new Vector3(100, 0, 0), true), (_thing.LocalPosition, ended));
+        Assert.Equal(new Vector3(100, 0, 0), _thing.LocalPosition);
+        Assert.True(ended);
     }
 
     [Fact]

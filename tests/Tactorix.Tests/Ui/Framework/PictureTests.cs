@@ -72,7 +72,9 @@ public sealed class PictureTests : ControlTest
         AtlasCreator.LoadTextureToAtlas(atlas, new(8, 8) { Name = "pie" });
         AtlasCreator.LoadTextureToAtlas(atlas, null);
         ExpectLogged("There are some textures missing!");
-        Assert.Equal(("Fb_cake", 8, 8), (atlas.Name, atlas.Get("pie")!.Width, atlas.SpriteMaterial!.MainTexture!.Width));
+        Assert.Equal("Fb_cake", atlas.Name);
+        Assert.Equal(8, atlas.Get("pie")!.Width);
+        Assert.Equal(8, atlas.SpriteMaterial!.MainTexture!.Width);
         Assert.Null(atlas.Get("cake"));
     }
 
@@ -86,13 +88,18 @@ public sealed class PictureTests : ControlTest
             """, "size='64 64' pos='5 0'");
         var rect = (RectTransform)slot.Transform;
         slot.Init("chest");
-        Assert.Equal((new Vector2(40, 90), new Vector3(0, 9, 0), 30), Layout());
+        AssertLies(new(40, 90), new(0, 9, 0), turn: 30);
         slot.Init("nothing");
         ExpectLogged("icon (nothing) is null! exception! path Item");
         slot.Init("coin");
-        Assert.Equal((new Vector2(64, 64), new Vector3(5, 0, 0), 0), Layout());
+        AssertLies(new(64, 64), new(5, 0, 0), turn: 0);
 
-        (Vector2, Vector3, int) Layout() => (rect.SizeDelta, rect.LocalPosition, (int)MathF.Round(rect.LocalEuler.Z));
+        void AssertLies(Vector2 size, Vector3 place, int turn)
+        {
+            Assert.Equal(size, rect.SizeDelta);
+            Assert.Equal(place, rect.LocalPosition);
+            Assert.Equal(turn, (int)MathF.Round(rect.LocalEuler.Z));
+        }
     }
 
     [Fact]
@@ -103,9 +110,11 @@ public sealed class PictureTests : ControlTest
             <node type="SpriteWithResizeSettings" sprite="@Item"><iconsInfo><e spriteName="chest" scale="2 3" pos="0 9 0"/></iconsInfo></node>
             """, "pos='5 0'");
         slot.Init("chest");
-        Assert.Equal((new Vector3(2, 3, 1), new Vector3(0, 9, 1)), (slot.Transform.LocalScale, slot.Transform.LocalPosition));
+        Assert.Equal(new Vector3(2, 3, 1), slot.Transform.LocalScale);
+        Assert.Equal(new Vector3(0, 9, 1), slot.Transform.LocalPosition);
         slot.Init("coin");
-        Assert.Equal((Vector3.One, new Vector3(5, 0, 0)), (slot.Transform.LocalScale, slot.Transform.LocalPosition));
+        Assert.Equal(Vector3.One, slot.Transform.LocalScale);
+        Assert.Equal(new Vector3(5, 0, 0), slot.Transform.LocalPosition);
     }
 
     private void WriteIcons()

@@ -56,7 +56,8 @@ public sealed class PlacingTests : ControlTest
         Frames(1);
         row.ApplyWidth(2);
         Frames(1);
-        Assert.Equal((new Vector3(100, 0, 0), new Vector3(200, 100, 0)), (row.collider.Center, row.collider.Size));
+        Assert.Equal(new Vector3(100, 0, 0), row.collider.Center);
+        Assert.Equal(new Vector3(200, 100, 0), row.collider.Size);
     }
 
     [Theory]

@@ -15,9 +15,10 @@ public class PoolTests : GameTest
     {
         var parent = new SceneItem("Parent") { Layer = 5 };
         var first = BlueprintCreator.CreateDefault<Pennant>(parent, "one", usePool: true)!;
-        Assert.Equal(
-            (parent.Transform, "one", 5, true),
-            (first.Transform.Parent, first.Name, first.Transform[0].Owner.Layer, first.Owner.ActiveInHierarchy));
+        Assert.Same(parent.Transform, first.Transform.Parent);
+        Assert.Equal("one", first.Name);
+        Assert.Equal(5, first.Transform[0].Owner.Layer);
+        Assert.True(first.Owner.ActiveInHierarchy);
         InstantiateHelper.instance.ForceLoading(); // the rest of three would come with the next frames
         first.Transform.LocalScale = new(7);
         InstantiateHelper.Push(first);

@@ -86,7 +86,8 @@ public sealed class SliderTests : ControlTest
         Frames(90);
         _list.Init(words);
         Frames(2);
-        Assert.Equal((heading, true), (_list.fixedDivider!.GetText, arrived));
+        Assert.Equal(heading, _list.fixedDivider!.GetText);
+        Assert.True(arrived);
         Assert.Equal(places, Places());
 
         List<float> Places() => [.. _list.Items.Select(row => row.Transform.LocalPosition.Y)];
@@ -124,7 +125,8 @@ public sealed class SliderTests : ControlTest
         var outside = _list.CustomDividerParent = _list.Transform.Child("Outside")!;
         Show("a1 a2 b1 b2 b3");
         _list.scrollView!.DragAmount = new(0, 1);
-        Assert.Equal(("b", -25), (outside[0].Get<SliderDivider>()!.GetText, outside[0].Position.Y));
+        Assert.Equal("b", outside[0].Get<SliderDivider>()!.GetText);
+        Assert.Equal(-25, outside[0].Position.Y);
         Show("a1");
         Frames(1);
         Assert.Equal(0, outside.ChildCount);

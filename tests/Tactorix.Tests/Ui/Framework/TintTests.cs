@@ -24,9 +24,12 @@ public sealed class TintTests : ControlTest
         File.WriteAllText(
             Path.Combine(Directory.CreateDirectory(Path.Combine(ContentFolder, "resources")).FullName, "HubColors.xml"),
             "<asset type='SOHubColoring'><HubColors><e Tag='a' Color='#ff0000'/><e Tag='a' Color='#00ff00'/><e Tag='b' Color='#0000ff'/></HubColors></asset>");
-        Assert.Equal((Color.Red, Color.White), (HubColors.GetColor("a"), HubColors.GetColor("?")));
-        Assert.Equal((1, 0), (HubColors.GetTagIndex("b"), HubColors.GetTagIndex("?")));
-        Assert.Equal((2, 0), (HubColors.GetColorIndexIfAny(Color.Blue), HubColors.GetColorIndexIfAny(Color.Green)));
+        Assert.Equal(Color.Red, HubColors.GetColor("a"));
+        Assert.Equal(Color.White, HubColors.GetColor("?"));
+        Assert.Equal(1, HubColors.GetTagIndex("b"));
+        Assert.Equal(0, HubColors.GetTagIndex("?"));
+        Assert.Equal(2, HubColors.GetColorIndexIfAny(Color.Blue));
+        Assert.Equal(0, HubColors.GetColorIndexIfAny(Color.Green));
     }
 
     [Fact]
@@ -35,16 +38,19 @@ public sealed class TintTests : ControlTest
         var trail = Make<TrailRenderer>(
             "<node type='TrailDisableHelper'/><item name='Tail'><node type='TrailRenderer' time='0.7'/></item>");
         var effect = trail.Transform.Parent!.Owner;
-        Assert.Equal((true, 0.7f), (trail.Enabled, trail.time));
+        Assert.True(trail.Enabled);
+        Assert.Equal(0.7f, trail.time);
         for (var i = 0; i < 2; i++)
         {
             effect.SetActive(false);
             effect.SetActive(true);
             Frames(1);
-            Assert.Equal((false, 0), (trail.Enabled, trail.time));
+            Assert.False(trail.Enabled);
+            Assert.Equal(0, trail.time);
         }
         Frames(4);
-        Assert.Equal((true, 0.7f), (trail.Enabled, trail.time));
+        Assert.True(trail.Enabled);
+        Assert.Equal(0.7f, trail.time);
     }
 
     [Theory]

@@ -192,9 +192,11 @@ public sealed class WindowManagerTests : WindowTest
     public void Only_the_toolkit_of_the_top_window_hears_the_player()
     {
         Open(PlainWindow.NAME);
-        Assert.Equal((true, false), (Manager.EventSystemIsActive(WindowType.WDGT), Manager.EventSystemIsActive(WindowType.CNVS)));
+        Assert.True(Manager.EventSystemIsActive(WindowType.WDGT));
+        Assert.False(Manager.EventSystemIsActive(WindowType.CNVS));
         Open(PaperWindow.NAME);
-        Assert.Equal((true, false), (WidgetTools.IgnoreAllEvents, Manager.wdgtEventSystems[0].Enabled));
+        Assert.True(WidgetTools.IgnoreAllEvents);
+        Assert.False(Manager.wdgtEventSystems[0].Enabled);
         Assert.Same(Manager.cnvsRoot, PaperWindow.instance.Transform.Parent);
         Frames(2);
         PaperWindow.instance.Close();

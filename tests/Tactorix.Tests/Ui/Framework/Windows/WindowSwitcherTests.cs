@@ -33,9 +33,12 @@ public sealed class WindowSwitcherTests : WindowTest
     {
         Open("PlainWindow");
         WindowSwitcher.GoToBank(resource, () => _calls++);
-        Assert.Equal(("Plain Bank", page, 0), (Shown(), Asked("BankWindow"), _calls));
+        Assert.Equal("Plain Bank", Shown());
+        Assert.Equal(page, Asked("BankWindow"));
+        Assert.Equal(0, _calls);
         WindowManager.HideWindow("BankWindow");
-        Assert.Equal(("Plain", 1), (Shown(), _calls));
+        Assert.Equal("Plain", Shown());
+        Assert.Equal(1, _calls);
     }
 
     [Theory]
@@ -61,7 +64,9 @@ public sealed class WindowSwitcherTests : WindowTest
         WindowSwitcher.TryToOpenInstantBuy(ResourceType.gems, 2, "InstantBuy", () => _calls += 10);
         WindowSwitcher.TryToOpenInstantBuy(ResourceType.contribution, 5, "Guild");
         WindowManager.HideWindow("InstantBuyWindow");
-        Assert.Equal(("30 gold, and 2 gems", "5 contribution", 1), (Asked("InstantBuyWindow"), Asked("NotEnoughWindow"), _calls));
+        Assert.Equal("30 gold, and 2 gems", Asked("InstantBuyWindow"));
+        Assert.Equal("5 contribution", Asked("NotEnoughWindow"));
+        Assert.Equal(1, _calls);
     }
 
     [Fact]
@@ -70,11 +75,14 @@ public sealed class WindowSwitcherTests : WindowTest
         Locator.Register(Stub.Of<IMiniEventModule>((nameof(IMiniEventModule.OpenMiniEventsWindow), _ => _calls++)));
         WindowSwitcher.GoToQuests(QuestMetatype.MiniEvents);
         WindowSwitcher.GoToBattlePass(onShow: () => _calls += 10);
-        Assert.Equal(("", 1), (Shown(), _calls));
+        Assert.Equal("", Shown());
+        Assert.Equal(1, _calls);
 
         Locator.Register(Stub.Of<IBattlePassController>((nameof(IBattlePassController.GetCurrentBattlePass), Stub.Of<IBattlePass>())));
         WindowSwitcher.GoToBattlePass(scrollToEnd: true, () => _calls += 10);
-        Assert.Equal(("Quest", "its end", 11), (Shown(), Asked("QuestWindow"), _calls));
+        Assert.Equal("Quest", Shown());
+        Assert.Equal("its end", Asked("QuestWindow"));
+        Assert.Equal(11, _calls);
         Assert.Equal(QuestMetatype.BattlePass, ((AnyScreen)Manager.windows["QuestWindow"]).metatypeToShow);
     }
 
@@ -86,7 +94,8 @@ public sealed class WindowSwitcherTests : WindowTest
         Assert.True(BaseDeferred.IsRejected(WindowSwitcher.GoToMainWindow()));
         WindowManager.SetWidnowsBlocked(false);
         WindowSwitcher.GoToMainWindow().Done(() => _calls++);
-        Assert.Equal(("Main", 1), (Shown(), _calls));
+        Assert.Equal("Main", Shown());
+        Assert.Equal(1, _calls);
     }
 
     [Fact]
