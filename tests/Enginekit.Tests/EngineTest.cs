@@ -57,6 +57,6 @@ public abstract class EngineTest : IDisposable
         if (Directory.Exists(_folder))
             Directory.Delete(_folder, true);
         GC.SuppressFinalize(this);
-        Assert.Empty(Errors);
+        Assert.True(Errors.Count == 0, $"Logged, but not expected:\n{string.Join('\n', Errors)}");
     }
 }

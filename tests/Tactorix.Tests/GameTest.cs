@@ -36,7 +36,7 @@ public abstract class GameTest : IDisposable
         CultureInfo.CurrentCulture = _culture;
         Directory.Delete(DataFolder, recursive: true);
         AllowLogged("No Dispatcher exists"); // a socket of an earlier case reports its end some seconds late
-        Assert.Empty(_errors);
+        Assert.True(_errors.Count == 0, $"Logged, but not expected:\n{string.Join('\n', _errors)}");
         GC.SuppressFinalize(this);
     }
 

@@ -26,6 +26,7 @@ public sealed class ServiceTests : ServerTest
         Until(() => SessionsModule.CurrentSessionId.Length > 0);
         var madeUp = SessionsModule.CurrentSessionId;
         Assert.True(Guid.TryParse(madeUp, out _));
+        ExpectLogged("FIRST ping completed NOT successfully");
 
         Answers[PingPath] = _ => new("""{"result":{"session_id":"given"}}""");
         Frames(21, dt: 1);

@@ -28,6 +28,7 @@ public sealed class FeatureCallsTests : ServerTest
         Until(() => match != null);
         Assert.Equal(("", ModeType.Casual), match!.Value);
         Assert.False(fights.IsMatchInformationReceived);
+        ExpectLogged("The request for a running match has failed: BadGateway");
 
         Answer("match/get_active_match", """{"result":{"active_match_id":"m","active_match_mode_id":"ranked","leaved_match_id":"l","leaved_match_info":{"delta_fame":-5}}}""");
         fights.GetCurrentMatch((id, mode) => match = (id, mode));
@@ -57,6 +58,8 @@ public sealed class FeatureCallsTests : ServerTest
             $"{r.serverRewardId}:{r.Reward!.Quantity}:{r.IsAutoClaim}:{r.Extra.place}{r.GetSenders(true).Keys.Single()}")));
         Until(() => rewards != null);
         Assert.Equal("s:9:False:12 d:1:False:0 c:5:True:0Aunt", rewards);
+        foreach (var unknown in (string[])["Reward type", "There is no item", "There is no monster", "There is no equip"])
+            ExpectLogged("A reward of the server is left out: " + unknown);
         Assert.Equal(RewardState.ReadyForClaim, RewardsHandler.Instance.DailyRewardInfo!.State);
     }
 
@@ -177,6 +180,7 @@ public sealed class FeatureCallsTests : ServerTest
         var ready = false;
         StaticContentHandler.Instance.GetAllStaticContentInfo(() => ready = true);
         Until(() => ready);
+        ExpectLogged("Get assets exception BadGateway");
         Assert.Equal("u", StaticContentHandler.Instance.GetUrlByContentName("hub").url);
         Assert.Empty(Shown);
     }
@@ -191,6 +195,7 @@ public sealed class FeatureCallsTests : ServerTest
         Until(() => sent != null);
         Assert.True(sent);
         Assert.Equal("/gs_api/tactorix/support/new_ticket", Assert.Single(Server.Asked).Path);
+        AllowLogged("Cant find XML/Localization_en"); // no texts are needed here
     }
 
     [Fact]
@@ -208,5 +213,6 @@ public sealed class FeatureCallsTests : ServerTest
         Until(() => answers.Count == 4);
         Assert.DoesNotContain(true, answers);
         Assert.Empty(Shown);
+        AllowLogged("Cant find XML/Localization_en"); // no texts are needed here
     }
 }

@@ -40,6 +40,7 @@ public sealed class MvlClientTests : ServerTest
         Answer(path, body);
         Assert.Equal(type, (int)Ask(path).Error!.errorType);
         Assert.Empty(Shown);
+        AllowLogged("IsValidJson."); // for the page
     }
 
     [Fact]

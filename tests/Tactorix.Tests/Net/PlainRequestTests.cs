@@ -19,6 +19,7 @@ public sealed class PlainRequestTests : ServerTest
         Assert.Equal(expected, outcome);
         Assert.DoesNotContain(Assert.Single(Server.Asked).Headers.Keys, name => name.StartsWith("MVL", StringComparison.Ordinal));
         Assert.Empty(Shown);
+        AllowLogged("The answer is no List"); // for the page
     }
 
     [Fact]

@@ -56,6 +56,11 @@ public sealed class ProfileSendingTests : ServerTest
         Start();
         Assert.Equal(2, Updates.Count);
         Assert.Equal(isDropped, Shown.Count == 0);
+        if (isDropped)
+        {
+            ExpectLogged("The server refuses the changes of the last game");
+            ExpectLogged("updates.json is damaged, and kept as");
+        }
         Start();
         Assert.Equal(isDropped ? 2 : 3, Updates.Count);
     }

@@ -4,10 +4,14 @@ using Tactorix.Startup;
 namespace Tactorix.Tests.Net;
 
 /// <summary>
-/// Base of the tests that ask a <see cref="HttpGameServer"/>. Errors that stop the game are collected; the log may hold what it likes.
+/// Base of the tests that ask a <see cref="HttpGameServer"/>. Errors that stop the game are collected, and may be logged.
 /// </summary>
 public abstract class ServerTest : GameTest, INetworkErrorWindow
 {
+    /// <summary>What the client writes about failed requests and about the new client that follows.</summary>
+    private static readonly string[] RequestNews =
+        ["Network error:", ", code = ", " Send Again", "Ignoring error by url:", "MvlClient blockRequests", "Reset MVLClient"];
+
     protected ServerTest()
     {
         Server = new(request => Answers.GetValueOrDefault(request.Path)?.Invoke(request) ?? new("""{"result":{}}"""));
@@ -29,7 +33,8 @@ public abstract class ServerTest : GameTest, INetworkErrorWindow
     public override void Dispose()
     {
         Server.Dispose();
-        AllowLogged("");
+        foreach (var part in RequestNews)
+            AllowLogged(part);
         base.Dispose();
     }
 

@@ -94,7 +94,7 @@ public class SaveBitTests : TableTest
         Assert.Equal(-1, Read<BattlePassBit>("""{"BattlePassId":[]}""").BattlePassId);
         Assert.Equal(1, Read<BattlePassBit>("{").CurrentStep);
         ExpectLogged("BattlePassId");
-        ExpectLogged("");
+        ExpectLogged("Expected depth to be zero");
         Assert.ThrowsAny<Exception>(() => Read<ArmyBit>("""{"collection":[]}"""));
     }
 

@@ -45,6 +45,7 @@ public sealed class ServerStateTests : ServerTest
         Answer("profile/nop", """{"error":{"code":107}}""");
         ApplicationInfoHandler.Instance.CheckVersion(_ => { });
         Until(() => restart.Asked);
+        ExpectLogged("SWITCH TO STAGE");
         Assert.Equal(new ServerStateData("stage:5", isSecure: true), servers.ServerState);
         Assert.Empty(Shown);
     }
