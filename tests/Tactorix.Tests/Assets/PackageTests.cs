@@ -33,8 +33,8 @@ public sealed class PackageTests : GameTest
     }
 
     [Theory]
-    [InlineData("short", "bytes instead of")]
-    [InlineData("long", "")]
+    [InlineData("short", "has")] // fewer bytes than announced
+    [InlineData("long", "")] // noticed during the download or after it
     [InlineData("altered", "was altered")]
     [InlineData("gone", "")]
     public void A_damaged_download_is_noticed_and_never_opened(string damage, string fault)
@@ -45,8 +45,7 @@ public sealed class PackageTests : GameTest
         Assert.Null(Read(manager, "notes", "note"));
         Assert.Empty(Directory.GetFiles(Bundles, "notes.enginekit3d"));
         for (var attempt = 0; attempt < 3; attempt++)
-            ExpectLogged("www error " + package.url);
-        AllowLogged(fault);
+            ExpectLogged($"www error {package.url} {fault}");
     }
 
     [Fact]
