@@ -30,7 +30,8 @@ public class ForgeWindowTests : ScreenTest
         Game.Back();
         Assert.Empty(OnAltar);
         Game.UntilShown<EnhanceCraftWindow>();
-        Assert.True(forge.isShown && ButtonListener.AllButtonsInteractive);
+        Assert.True(forge.isShown);
+        Assert.True(ButtonListener.AllButtonsInteractive);
         Game.Click(ServedGame.PlaceOf(ForgeShortcuts.DrawerCell("paper_ring_1").Owner));
         Game.Rest();
 

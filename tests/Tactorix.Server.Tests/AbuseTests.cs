@@ -58,7 +58,10 @@ public sealed class AbuseTests : ServerTest
         await player.Load(); // until then its totals don't count: it seems to be one of two games
         var revision = 2;
         while (await player.Error("profile/update", TestClient.Batch(revision, Hoard(revision))) is var error && error != Refused)
-            Assert.True(error == 0 && ++revision < 30);
+        {
+            Assert.Equal(0, error);
+            Assert.True(++revision < 30);
+        }
         Assert.InRange(Query("SELECT length(bits) FROM profile"), 500_000, 1 << 20);
 
         static string Hoard(int batch) =>

@@ -15,7 +15,10 @@ public sealed class BankTests : ServerTest
             var drawn = await client.Result("summon/cached_summon", body);
             Assert.Equal(count, drawn["rewards"]!.AsArray().Count);
             Assert.All(drawn["rewards"]!.AsArray(), reward =>
-                Assert.True(reward!["type"]!.ToString() == kind && reward["quantity"]!.GetValue<int>() > 0));
+            {
+                Assert.Equal(kind, reward!["type"]!.ToString());
+                Assert.True(reward["quantity"]!.GetValue<int>() > 0);
+            });
             Assert.Equal(drawn.ToJsonString(), (await client.Result("summon/cached_summon", body)).ToJsonString());
 
             await client.Update($$""" "action":"SummonApply","data":{"earned_points":2,"rewards":{{drawn["rewards"]}}},"info":{"uid":"{{drawn["uid"]}}","group_type":"{{kind}}"} """);

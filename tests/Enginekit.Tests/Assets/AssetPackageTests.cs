@@ -36,7 +36,11 @@ public class AssetPackageTests : EngineTest
 
         var copy = Blueprint.Clone(frog);
         package.Unload(withObjects: true);
-        Assert.True(frog == null && copy != null && copy._template == null && copy._next != null && package == null);
+        Assert.True(frog == null);
+        Assert.True(copy != null);
+        Assert.True(copy._template == null);
+        Assert.True(copy._next != null);
+        Assert.True(package == null);
     }
 
     [Fact]

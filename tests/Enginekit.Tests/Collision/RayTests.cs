@@ -19,7 +19,8 @@ public sealed class RayTests : EngineTest
         Assert.Equal(new Vector3(0, 0, 8), hit.Point);
         Assert.False(Rays.Cast(ray, 7, 1 << 3, out _));
         near.Owner.SetActive(false);
-        Assert.True(Rays.Cast(ray, 100, -1, out hit) && hit.Collider == far);
+        Assert.True(Rays.Cast(ray, 100, -1, out hit));
+        Assert.Same(far, hit.Collider);
     }
 
     [Theory]

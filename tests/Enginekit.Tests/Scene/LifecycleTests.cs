@@ -76,7 +76,8 @@ public class LifecycleTests : EngineTest
         SceneObject.Destroy(parent);
         child.Transform.Parent = null;
         Frames(1);
-        Assert.True(parent == null && child != null);
+        Assert.True(parent == null);
+        Assert.True(child != null);
     }
 
     [Fact]
@@ -105,7 +106,8 @@ public class LifecycleTests : EngineTest
         Recorder.Take();
         SceneObject.DestroyNow(parent);
         Assert.Equal("parent:disabled child:disabled parent:destroyed child:enabled", Recorder.Take());
-        Assert.True(parent == null && child != null);
+        Assert.True(parent == null);
+        Assert.True(child != null);
     }
 
     [Fact]

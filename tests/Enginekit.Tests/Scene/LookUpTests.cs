@@ -67,7 +67,9 @@ public class LookUpTests : EngineTest
         Assert.Contains("ghost", Assert.Throws<InvalidOperationException>(() => bell.Transform).Message);
         Assert.Contains("ghost", Assert.Throws<InvalidOperationException>(() => place.Position).Message);
         Assert.True(byBell.Remove(bell));
-        Assert.True(item == null && bell == null && SceneObject.Gone(bell));
+        Assert.True(item == null);
+        Assert.True(bell == null);
+        Assert.True(SceneObject.Gone(bell));
     }
 
     private interface IRinging;

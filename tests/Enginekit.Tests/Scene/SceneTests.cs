@@ -42,7 +42,8 @@ public class SceneTests : EngineTest
         Frames(1);
         Assert.EndsWith("old:disabled old:destroyed", Recorder.Take());
         Assert.Same(start, gone);
-        Assert.True(old == null && kept != null);
+        Assert.True(old == null);
+        Assert.True(kept != null);
         Assert.Equal("Main", new SceneItem("new").Scene!.Name);
         Assert.Equal(2, Scenes.Count);
     }

@@ -86,7 +86,8 @@ public sealed class PuzzleTests : ScreenTest
         Preload("seating", "99");
         Game.Until(() => ends.Count == 7);
         Assert.Equal([" 1 failed", "seating 1", "seating 2", "seating 2", "riddle 1 failed", "riddle 2 failed", "seating 99 failed"], ends);
-        Assert.False(window.IsPreloaded || window.IsPreloading);
+        Assert.False(window.IsPreloaded);
+        Assert.False(window.IsPreloading);
 
         void Preload(string name, string level) =>
             window.PreloadPuzzle(name, level).Done(() => ends.Add($"{name} {level}")).Fail(() => ends.Add($"{name} {level} failed"));

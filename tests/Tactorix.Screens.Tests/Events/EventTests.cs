@@ -235,10 +235,13 @@ public sealed class EventTests : ShopTest
     {
         Visit(week: 0);
         var events = Locator.Require<IMiniEventModule>();
-        Assert.True(events.HasActiveMiniEvent(2) && events.HasActiveMiniEvent(3)
-            && events.HasActiveMiniEventByName("wheel") && events.HasActiveMiniEventByCategory("beans"));
-        Assert.False(
-            events.HasActiveMiniEvent(42) || events.HasActiveMiniEventByName("Wheel") || events.HasActiveMiniEventByCategory("pies"));
+        Assert.True(events.HasActiveMiniEvent(2));
+        Assert.True(events.HasActiveMiniEvent(3));
+        Assert.True(events.HasActiveMiniEventByName("wheel"));
+        Assert.True(events.HasActiveMiniEventByCategory("beans"));
+        Assert.False(events.HasActiveMiniEvent(42));
+        Assert.False(events.HasActiveMiniEventByName("Wheel"));
+        Assert.False(events.HasActiveMiniEventByCategory("pies"));
         Assert.False(events.HasActiveMiniEvent(Wheel.Id)); // by id only errands and stalls are found
         Assert.Equal(7, events.GetTimeLeftEventsShop(ResourceType.event_shop_novice).TotalDays, tolerance: 0.01);
         Assert.Equal(TimeSpan.Zero, events.GetTimeLeftEventsShop(ResourceType.event_shop_new_year));
@@ -248,8 +251,8 @@ public sealed class EventTests : ShopTest
         Assert.False(extras.TryGetRewards(ActivityRewardModulation.PvpChest, out _));
         Game.Skip(TimeSpan.FromDays(5)); // until Saturday
         Calendar.UpdateActivities();
-        Assert.True(extras.TryGetRewards(ActivityRewardModulation.PvpChest, out var gems)
-            && !extras.TryGetRewards(ActivityRewardModulation.IdleChest, out _));
+        Assert.True(extras.TryGetRewards(ActivityRewardModulation.PvpChest, out var gems));
+        Assert.False(extras.TryGetRewards(ActivityRewardModulation.IdleChest, out _));
         Assert.Equal(ResourceType.gems, Assert.Single(gems).ResourceType);
         Assert.Equal(5, gems[0].Quantity);
     }

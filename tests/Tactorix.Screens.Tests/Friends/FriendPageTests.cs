@@ -118,7 +118,8 @@ public class FriendPageTests : ScreenTest
         Open(Pleat);
         Game.Click(FriendShortcuts.PromoteButton);
         Game.Click(ServedGame.PlaceOf(Slots[0].Owner));
-        Assert.True(Time.Scale > 1 && !ButtonListener.AllButtonsInteractive);
+        Assert.True(Time.Scale > 1);
+        Assert.False(ButtonListener.AllButtonsInteractive);
         WindowSwitcher.GoToMainWindow(showFade: false);
         Game.Rest(2);
         Assert.True(IsFree);

@@ -10,7 +10,8 @@ public sealed class AbsenceTests : ScreenTest
     public void Only_a_long_absence_asks_for_a_new_start_and_only_once_unlocked()
     {
         Game.Rest();
-        Assert.False(LoadingScreen.IsShown || InfoWindow.IsInstantiated());
+        Assert.False(LoadingScreen.IsShown);
+        Assert.False(InfoWindow.IsInstantiated());
         var limit = InfraConstants.inactivity_time_to_reset;
         Assert.False(IsAskedAfter(limit));
         ActivityMonitor.Locked = false;

@@ -37,7 +37,8 @@ public sealed class FirstSceneTests : IDisposable
         Assert.InRange(frames, 20, 23);
         Assert.True(LoadingScreen.IsShown);
         Assert.Equal("Main", Scenes.Active!.Name);
-        Assert.True(kept != null && twin == null);
+        Assert.True(kept != null);
+        Assert.True(twin == null);
     }
 
     private static DoNotDestroyAndSingleInstance Marked() => new SceneItem("Only one").Add<DoNotDestroyAndSingleInstance>();

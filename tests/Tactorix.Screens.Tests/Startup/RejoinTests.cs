@@ -58,7 +58,8 @@ public sealed class RejoinTests : ScreenTest
     {
         EnterMatch();
         Game.Restart();
-        Assert.True(Battles.IsInMatch() && StartGameResolver.matchErrorLock);
+        Assert.True(Battles.IsInMatch());
+        Assert.True(StartGameResolver.matchErrorLock);
 
         Game.AllowsErrors = true;
         Game.KillServer();

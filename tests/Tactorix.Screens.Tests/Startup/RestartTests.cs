@@ -63,7 +63,8 @@ public sealed class RestartTests : ScreenTest
             EquipHint.OnClose();
         Game.Restart();
         Game.Rest();
-        Assert.False(EquipHint.IsActive || EquipHint.Locked);
+        Assert.False(EquipHint.IsActive);
+        Assert.False(EquipHint.Locked);
     }
 
     [Fact]

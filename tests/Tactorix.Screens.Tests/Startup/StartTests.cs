@@ -143,7 +143,8 @@ public sealed class StartTests : ScreenTest
         Game.UntilStarted(() => resolver.AddStartStep(ResolverSteps.StartBattle));
         Game.Rest();
         var battles = Locator.Require<IBattleController>();
-        Assert.False(LoadingScreen.IsShown || battles.IsInMatch());
+        Assert.False(LoadingScreen.IsShown);
+        Assert.False(battles.IsInMatch());
 
         film.Resolve();
         Game.UntilShown<BattlefieldWindow>();

@@ -25,12 +25,14 @@ public sealed class LoaderTests : GameTest
         item.SetActive(true);
         Assert.False(renderer.Enabled);
         Until(() => loader.Loaded);
-        Assert.True(renderer.Enabled && skeleton.IsLoaded);
+        Assert.True(renderer.Enabled);
+        Assert.True(skeleton.IsLoaded);
 
         Frames(40); // past its checks
         loader.unload = true;
         Frames(2);
-        Assert.False(loader.Loaded || AnimationAssetManager.Instance.ElementLoaded("radlin"));
+        Assert.False(loader.Loaded);
+        Assert.False(AnimationAssetManager.Instance.ElementLoaded("radlin"));
     }
 
     [Fact]

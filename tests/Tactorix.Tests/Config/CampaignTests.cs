@@ -23,7 +23,8 @@ public class CampaignTests : TableTest
         Assert.Equal(7, unit.MonsterId);
         Assert.Equal(2, unit.StarGrade);
         Assert.Equal("rusty", unit.EquipPresetId);
-        Assert.Equal((1, 3), (unit.Position!.x, unit.Position.y));
+        Assert.Equal(1, unit.Position!.x);
+        Assert.Equal(3, unit.Position.y);
         Assert.Null(level.Rounds[1].EnemyArmy);
         Assert.Same(level, Assert.Single(levels.AllLevelsWithType("journey")));
         Assert.Throws<KeyNotFoundException>(() => levels.GetLevelData("Journey_2_7"));

@@ -42,7 +42,8 @@ public class FeatureTableTests : TableTest
         _ = new NotificationsDataHelper(read_xml: true);
 
         var summon = Assert.Single(NotificationsDataHelper.Notifications).Value;
-        Assert.True(summon.IsInSettings && summon.IsAvailable);
+        Assert.True(summon.IsInSettings);
+        Assert.True(summon.IsAvailable);
         summon.IsAvailable = false;
         Assert.False(summon.IsAvailable);
         Assert.Equal("False", Preferences.GetString("enable_notification_free_summon"));
@@ -89,7 +90,8 @@ public class FeatureTableTests : TableTest
 
         Assert.Equal(within, range.InRange(place));
         Assert.Equal(shown, range.ToString());
-        Assert.True(new PlaceRange("1-2").Continuous(new PlaceRange("3-9")) && new PlaceRange("3-9").Continuous(new PlaceRange("1-2")));
+        Assert.True(new PlaceRange("1-2").Continuous(new PlaceRange("3-9")));
+        Assert.True(new PlaceRange("3-9").Continuous(new PlaceRange("1-2")));
         Assert.Throws<ArgumentException>(() => range.SetRange(5, 4));
     }
 

@@ -47,12 +47,14 @@ public class UnlockTests : TableTest
     public void The_battle_pass_is_asked_at_the_moment_of_use()
     {
         var (step, premium) = (new UnlockData("min_battlepass_step", "5"), new UnlockData("has_premium_battlepass", "true"));
-        Assert.False(step.IsUnlocked() || premium.IsUnlocked());
+        Assert.False(step.IsUnlocked());
+        Assert.False(premium.IsUnlocked());
 
         var progress = Stub.Of<IBattlePassUserData>(("battlePassLevel", 5));
         var pass = Stub.Of<IBattlePass>(("IsPremium", true), ("GetData", Stub.Of<IBattlePassData>(("ID", 7))));
         Locator.Register(Stub.Of<IBattlePassController>(("GetCurrentBattlePass", pass), ("GetUserData", progress)));
-        Assert.True(step.IsUnlocked() && premium.IsUnlocked());
+        Assert.True(step.IsUnlocked());
+        Assert.True(premium.IsUnlocked());
         Assert.True(new UnlockData("has_battlepass_id", "7").IsUnlocked());
     }
 

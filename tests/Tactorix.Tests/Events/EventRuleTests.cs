@@ -125,8 +125,9 @@ public sealed class EventRuleTests : GameTest
         var bit = new MiniEventBit();
         bit.LoadFromString("""{"quest_events":{"5":{"start":"2026-03-04T10:00:00"}},"shop_events":null}""");
         Assert.Empty(bit.QuestEvents["5"].quests);
-        Assert.False(bit.SetShown(MiniEventType.ShopMiniEvent, 5)
-            || bit.RefreshShopEvent("5", ["V1"], default) || bit.RefreshChainEvent("5", ["C1"], default));
+        Assert.False(bit.SetShown(MiniEventType.ShopMiniEvent, 5));
+        Assert.False(bit.RefreshShopEvent("5", ["V1"], default));
+        Assert.False(bit.RefreshChainEvent("5", ["C1"], default));
         Assert.True(bit.SetShown(MiniEventType.QuestMiniEvent, 5));
         Assert.Empty(bit.RouletteEvents);
         Assert.Empty(bit.EventsHistory);

@@ -93,7 +93,8 @@ public class WidgetHelperTests : GameTest
         var (panel, hidden) = (lamp.Owner.Add<Panel>(), new SceneItem("Hidden", lamp.Owner).Add<SpriteWidget>());
         hidden.Owner.SetActive(false);
         lamp.SetIgnoreWidgetBoundsInChildren();
-        Assert.True(panel.IgnoreBounds && hidden.IgnoreBounds);
+        Assert.True(panel.IgnoreBounds);
+        Assert.True(hidden.IgnoreBounds);
     }
 
     private sealed class Lamp : SceneNodeExt;

@@ -18,9 +18,9 @@ public sealed class LivingFigures : EffectsScene
         }, 0.1f);
         Check("fading in", () => radish.Graphic.Color.A is > 0 and < 1);
         Step("there they are", stove.AnimateIdleLooped, 0.9f);
-        Check("each in his loop", () =>
-            (Plays(radish), Plays(stove), Plays(host), radish.Graphic.Color.A,
-                still.Graphic.Freeze) == ("idle", "idle_fly", "walking", 1, true));
+        Check("fully seen", () => radish.Graphic.Color.A == 1);
+        Check("each in his loop", () => (Plays(radish), Plays(stove), Plays(host)) == ("idle", "idle_fly", "walking"));
+        Check("but for the still one", () => still.Graphic.Freeze);
         foreach (var (near, far) in ((string, string)[])[("hit", "rangehit"), ("win", "win"), ("damage", "damage")])
         {
             Step("a tap", () => Array.ForEach([radish, stove], figure => figure.ShowNextAnimation()), 0.2f);

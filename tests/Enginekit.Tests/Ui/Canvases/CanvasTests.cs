@@ -14,7 +14,8 @@ public sealed class CanvasTests : CanvasTest
         Frames(1);
         Span<Vector3> corners = stackalloc Vector3[4];
         Rect(Canvas).WorldCorners(corners);
-        Assert.True(Vector3.Distance(corners[0], new(-648, -324, 0)) < 0.1f && Vector3.Distance(corners[2], new(648, 324, 0)) < 0.1f);
+        Assert.True(Vector3.Distance(corners[0], new(-648, -324, 0)) < 0.1f);
+        Assert.True(Vector3.Distance(corners[2], new(648, 324, 0)) < 0.1f);
         (Host.Width, Host.Height) = (1000, 750); // 4:3
         Frames(1);
         Assert.Equal((1600, 1200), (Rect(Canvas).Rect.Width, Rect(Canvas).Rect.Height));

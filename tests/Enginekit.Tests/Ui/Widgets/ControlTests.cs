@@ -178,7 +178,8 @@ public sealed class ControlTests : WidgetTest
         var toggle = back.Owner.Add<WidgetToggle>();
         toggle.Mark = Add<SpriteWidget>(back);
         Click(0, 0);
-        Assert.True(toggle.Value && toggle.Mark.Enabled);
+        Assert.True(toggle.Value);
+        Assert.True(toggle.Mark.Enabled);
         toggle.Value = false;
         Assert.False(toggle.Mark.Enabled);
     }

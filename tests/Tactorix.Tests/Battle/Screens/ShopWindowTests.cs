@@ -41,12 +41,14 @@ public sealed class ShopWindowTests : MatchScreenTest
         Press(0);
         Offer(-1, 1, 1, 1, 1);
         Frames(9);
-        Assert.True(card.ActiveSelf && card.Transform.LocalPosition.Y > 50);
+        Assert.True(card.ActiveSelf);
+        Assert.True(card.Transform.LocalPosition.Y > 50);
         Frames(15);
         Assert.False(card.ActiveSelf);
         Offer(2, 2, 2, 2, 2);
         Frames(2);
-        Assert.True(card.ActiveSelf && card.Transform.LocalPosition.Y == 0);
+        Assert.True(card.ActiveSelf);
+        Assert.Equal(0, card.Transform.LocalPosition.Y);
     }
 
     [Fact]

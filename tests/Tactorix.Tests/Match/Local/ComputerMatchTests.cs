@@ -44,7 +44,8 @@ public sealed class ComputerMatchTests : GameTest
     {
         var (desk, hand) = (player.desk.units_position, player.hand.units_position);
         Assert.True(player.profile.coins >= 0);
-        Assert.True(desk.Count > 0 && desk.Count <= player.desk.slots && player.desk.slots <= 9);
+        Assert.InRange(desk.Count, 1, player.desk.slots);
+        Assert.True(player.desk.slots <= 9);
         Assert.Equal(desk.Count, desk.Values.Distinct().Count());
         Assert.Equal(hand.Count, hand.Values.Distinct().Count(place => place < player.hand.slots));
         Assert.Equal(player.collection.Keys.Order(), desk.Keys.Concat(hand.Keys).Order());

@@ -35,7 +35,8 @@ public sealed class SceneEffectTests : GameTest
         Frames(5);
         AssertLook(scale: 1, order: 15);
         var bounds = effect.GetSortingOrderEffectBounds();
-        Assert.Equal((12, 12), (bounds.a, bounds.b));
+        Assert.Equal(12, bounds.a);
+        Assert.Equal(12, bounds.b);
 
         effect.ApplyAlphaToParticlesInstantly = false;
         effect.Alpha = 0.5f;

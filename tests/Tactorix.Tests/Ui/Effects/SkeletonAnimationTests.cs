@@ -59,7 +59,8 @@ public sealed class SkeletonAnimationTests : GameTest
         var asset = _figure.SkeletonDataAsset;
         _figure.Unload();
         Frames(1);
-        Assert.False(_figure.Valid || _figure.IsLoaded);
+        Assert.False(_figure.Valid);
+        Assert.False(_figure.IsLoaded);
         Assert.Equal(0, _figure.meshFilter.SharedMesh!.VertexCount);
         _figure.AnimationName = "hit";
         ExpectLogged("tried to change AnimationName");

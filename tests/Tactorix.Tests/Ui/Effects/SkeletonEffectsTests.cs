@@ -21,7 +21,8 @@ public sealed class SkeletonEffectsTests : GameTest
         _figure.Effects!.AnimateFrozen(null, Color.Blue, 0.8f);
         Assert.NotSame(_shared, Drawn);
         Assert.True(Drawn.HasKeyword("FROZEN_ON"));
-        Assert.False(Drawn.HasKeyword("PREMULTIPLIED_ALPHA_CLIPPING") || _shared.HasKeyword("FROZEN_ON"));
+        Assert.False(Drawn.HasKeyword("PREMULTIPLIED_ALPHA_CLIPPING"));
+        Assert.False(_shared.HasKeyword("FROZEN_ON"));
         Assert.Equal(5, Drawn.GetInt("_SrcBlend"));
         Assert.Equal(10, Drawn.GetInt("_DstBlend"));
         Assert.Equal(0.8f, Drawn.GetFloat("_Value2"));

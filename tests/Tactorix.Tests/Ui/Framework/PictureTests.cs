@@ -23,7 +23,8 @@ public sealed class PictureTests : ControlTest
         var shown = image.Sprite;
         image.Get<CnvsSpriteLoader>()!.UnloadSprite();
         Frames(1);
-        Assert.True(image.Sprite == null && shown == null);
+        Assert.True(image.Sprite == null);
+        Assert.True(shown == null);
     }
 
     [Fact]

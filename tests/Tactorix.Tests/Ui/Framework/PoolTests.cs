@@ -39,7 +39,9 @@ public class PoolTests : GameTest
         var item = bare.Owner;
         InstantiateHelper.Push(bare);
         Frames(1);
-        Assert.True(bare == null && item != null && item.Get<Bare>() == null);
+        Assert.True(bare == null);
+        Assert.True(item != null);
+        Assert.True(item.Get<Bare>() == null);
     }
 
     [Fact]

@@ -32,7 +32,8 @@ public sealed class CoverTests : GameTest
         Assert.Empty(_done);
         Frames(120);
         Assert.Equal(["next"], _done);
-        Assert.False(FadeManager.FadeContinues || CloudsManager.CloudsContinues);
+        Assert.False(FadeManager.FadeContinues);
+        Assert.False(CloudsManager.CloudsContinues);
         ExpectLogged("spilled");
     }
 
@@ -46,7 +47,8 @@ public sealed class CoverTests : GameTest
         Queue(clouds: true, () => _done.Add("later"));
         Frames(120);
         Assert.Equal(["later"], _done);
-        Assert.False(CloudsManager.CloudsContinues || InfoWindow.IsInstantiatedAndShown());
+        Assert.False(CloudsManager.CloudsContinues);
+        Assert.False(InfoWindow.IsInstantiatedAndShown());
     }
 
     [Fact]
@@ -88,8 +90,10 @@ public sealed class CoverTests : GameTest
         Frames(120);
         Assert.Empty(_done);
         Assert.True(BaseDeferred.IsRejected(coming));
-        Assert.True(CanvasButtons.AllButtonsInteractive && ButtonListener.AllButtonsInteractive);
-        Assert.False(AndroidBackButtonGlobalListener.IsLockedOrBusy() || InfoWindow.IsInstantiated());
+        Assert.True(CanvasButtons.AllButtonsInteractive);
+        Assert.True(ButtonListener.AllButtonsInteractive);
+        Assert.False(AndroidBackButtonGlobalListener.IsLockedOrBusy());
+        Assert.False(InfoWindow.IsInstantiated());
     }
 
     [Theory]

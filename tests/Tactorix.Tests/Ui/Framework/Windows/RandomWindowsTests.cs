@@ -26,7 +26,9 @@ public sealed class RandomWindowsTests : WindowTest
         Assert.InRange(growth.Min(), long.MinValue, 5000); // a list may grow once; what is forgotten grows in every round
         Assert.Equal(rounds[0].Items, rounds[^1].Items);
         Assert.Equal(500, _settled);
-        Assert.True(ButtonListener.AllButtonsInteractive && MonsterActionListener.MonsterActionsEnabled && !FadeManager.FadeContinues);
+        Assert.True(ButtonListener.AllButtonsInteractive);
+        Assert.True(MonsterActionListener.MonsterActionsEnabled);
+        Assert.False(FadeManager.FadeContinues);
         Assert.All(Manager.windows.Values, window => Assert.Equal(0, Listeners(window)));
     }
 

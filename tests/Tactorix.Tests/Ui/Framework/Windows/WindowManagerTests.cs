@@ -22,7 +22,8 @@ public sealed class WindowManagerTests : WindowTest
         Frames(2);
         Assert.Equal("Solid30 Plain60", Stack());
         WindowManager.HideWindow(PlainWindow.NAME);
-        Assert.True(SolidWindow.instance.isFocused && !PlainWindow.instance.isFocused);
+        Assert.True(SolidWindow.instance.isFocused);
+        Assert.False(PlainWindow.instance.isFocused);
         Assert.Equal(
             "shown_PlainWindow focused_PlainWindow unfocused_PlainWindow shown_SolidWindow focused_SolidWindow unfocused_SolidWindow " +
             "shown_PlainWindow focused_PlainWindow unfocused_PlainWindow focused_SolidWindow hidden_PlainWindow",
@@ -57,7 +58,8 @@ public sealed class WindowManagerTests : WindowTest
         Open(SlowWindow.NAME);
         Frames(20);
         Assert.Same(PlainWindow.instance, Manager.TopOpenedWindow());
-        Assert.True(PlainWindow.instance.isFocused && Unlocked);
+        Assert.True(PlainWindow.instance.isFocused);
+        Assert.True(Unlocked);
     }
 
     [Fact]
@@ -72,7 +74,8 @@ public sealed class WindowManagerTests : WindowTest
         Frames(2);
         Assert.False(Unlocked);
         Frames(10);
-        Assert.True(Unlocked && !SlowWindow.instance.Owner.ActiveSelf);
+        Assert.True(Unlocked);
+        Assert.False(SlowWindow.instance.Owner.ActiveSelf);
         Assert.Equal(["stands", "gone"], _seen);
     }
 
@@ -84,11 +87,14 @@ public sealed class WindowManagerTests : WindowTest
         Frames(2);
         WindowManager.ShowWindow(SlowWindow.NAME, () => _seen.Add("stands"));
         Frames(5);
-        Assert.True(FadeManager.FadeContinues && SolidWindow.instance.isShown);
+        Assert.True(FadeManager.FadeContinues);
+        Assert.True(SolidWindow.instance.isShown);
         Frames(7);
-        Assert.False(SolidWindow.instance.isShown || PlainWindow.instance.isShown);
+        Assert.False(SolidWindow.instance.isShown);
+        Assert.False(PlainWindow.instance.isShown);
         Frames(30);
-        Assert.False(FadeManager.FadeContinues || FadeManager.Instance.FadeSprite.Owner.ActiveSelf);
+        Assert.False(FadeManager.FadeContinues);
+        Assert.False(FadeManager.Instance.FadeSprite.Owner.ActiveSelf);
         Assert.Equal("Slow30", Stack());
         Assert.Equal(["stands"], _seen);
     }
@@ -162,7 +168,8 @@ public sealed class WindowManagerTests : WindowTest
         WindowManager.TryUnloadWindow(SlowWindow.NAME);
         Frames(2);
         Assert.Equal(["does not come", "gone"], _seen);
-        Assert.True(Unlocked && !Manager.HasWindowInStack(SlowWindow.NAME));
+        Assert.True(Unlocked);
+        Assert.False(Manager.HasWindowInStack(SlowWindow.NAME));
     }
 
     [Fact]
@@ -171,7 +178,8 @@ public sealed class WindowManagerTests : WindowTest
         Open(SlowWindow.NAME);
         SceneObject.Destroy(SlowWindow.instance.Owner);
         Frames(2);
-        Assert.True(Unlocked && !Manager.HasWindowInStack(SlowWindow.NAME));
+        Assert.True(Unlocked);
+        Assert.False(Manager.HasWindowInStack(SlowWindow.NAME));
         ExpectLogged("SlowWindow is null");
     }
 
@@ -185,7 +193,8 @@ public sealed class WindowManagerTests : WindowTest
         Open(SlowWindow.NAME).Done(() => _seen.Add("back"));
         Frames(20);
         Assert.Equal(["first hidden", "gone", "back"], _seen);
-        Assert.True(SlowWindow.instance.isShown && Unlocked);
+        Assert.True(SlowWindow.instance.isShown);
+        Assert.True(Unlocked);
     }
 
     [Fact]
@@ -202,7 +211,8 @@ public sealed class WindowManagerTests : WindowTest
         PaperWindow.instance.Close();
         Assert.False(WidgetTools.IgnoreAllEvents);
         Frames(2);
-        Assert.False(PaperWindow.IsInstantiated() || Manager.HasWindowInStack(PaperWindow.NAME));
+        Assert.False(PaperWindow.IsInstantiated());
+        Assert.False(Manager.HasWindowInStack(PaperWindow.NAME));
     }
 
     [Theory]
@@ -218,7 +228,8 @@ public sealed class WindowManagerTests : WindowTest
             WindowManager.HideWindow(SlowWindow.NAME);
         PaperWindow.instance.Close();
         Frames(30);
-        Assert.True(Manager.TopOpenedWindow()!.isFocused && Manager.EventSystemIsActive(WindowType.WDGT));
+        Assert.True(Manager.TopOpenedWindow()!.isFocused);
+        Assert.True(Manager.EventSystemIsActive(WindowType.WDGT));
     }
 
     [Fact]
