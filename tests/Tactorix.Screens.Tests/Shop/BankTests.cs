@@ -1,12 +1,16 @@
 using Tactorix.Config.Currencies;
+using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Shop;
+using Tactorix.Economy.Shop.Lots;
 using Tactorix.Economy.Shop.Screens;
 using Tactorix.Economy.Shop.Screens.Summons;
 using Tactorix.Economy.Shop.Subscriptions;
 using Tactorix.Economy.Shop.Tables;
 using Tactorix.Meta.Customization.Screens;
 using Tactorix.Meta.Equipment;
+using Tactorix.Meta.Heroes;
 using Tactorix.Net;
+using Tactorix.Player.Army;
 using Tactorix.Player.Items;
 using Tactorix.Player.Summons;
 using Tactorix.Player.Wallet;
@@ -67,6 +71,30 @@ public sealed class BankTests : ShopTest
         Game.WatchSummon();
         Game.CloseSummon();
         Game.CheckAgreement();
+    }
+
+    [Fact]
+    public void A_friend_who_comes_several_times_in_a_summon_is_counted_up_from_each_time_to_the_next()
+    {
+        const int Friend = 1, Invitations = 10;
+        Game.Receive($"monster {Friend} {10 * Invitations}");
+        var lot = SummonModule.GetCurrentSummons(Page.SummonMonsters).Cast<BankSummonLot>().First();
+        var rewards = Enumerable.Repeat(0, 10).Select(_ => RewardFactory.CreateReward("monster", $"{Friend}", $"{Invitations}"));
+        SummonRewardWindow.ShowSummonRewardWindow(Page.SummonMonsters, lot, [.. rewards], null, null);
+
+        var shown = new List<string>();
+        for (var page = 0; page < 2; page++)
+        {
+            Game.WatchSummon();
+            Game.Rest(3);
+            List<MonsterPromoteBar> bars = [];
+            SummonRewardWindow.instance.GetAllInChildren(bars, inactive: false);
+            shown.AddRange(bars.Select(bar => bar.Transform.Child("Count")!.Owner.Get<CanvasText>()!.Text.Split('/')[0]));
+            if (page == 0)
+                Game.Click("Buttons/Close");
+        }
+        var now = UserArmyModule.instance.GetMonster(Friend)!.souls;
+        Assert.Equal(Enumerable.Range(1, 10).Select(time => $"{now - (10 - time) * Invitations}"), shown);
     }
 
     [Fact]

@@ -63,14 +63,16 @@ public abstract class PromoteBarBase : SceneNode
 
     /// <summary>After a short pause, counts the gain up to the monster's present souls.</summary>
     /// <param name="callback">Runs at the end, also when the bar shows another monster or is destroyed by then.</param>
-    public void Animate(int soulsGain, Action? callback)
+    /// <param name="soulsToCome">Those of the present souls that the player is only shown later.</param>
+    public void Animate(int soulsGain, Action? callback, int soulsToCome = 0)
     {
         var monster = Monster;
-        var start = Math.Max(0, monster.souls - soulsGain);
+        var end = Math.Max(0, monster.souls - soulsToCome);
+        var start = Math.Max(0, end - soulsGain);
         Initializer.WaitForProcedure(_rewardsDelay, () =>
         {
             if (IsShown())
-                Animate(start, monster.souls, Done, _maxAnimTime, withHiddenLevel: false);
+                Animate(start, end, Done, _maxAnimTime, withHiddenLevel: false);
             else
                 callback?.Invoke();
         });
@@ -80,7 +82,10 @@ public abstract class PromoteBarBase : SceneNode
         void Done()
         {
             if (IsShown())
-                Init(monster, disableFade: true, monsterIdChanged: false);
+            {
+                InnerInit(monster, soulsToCome, disableFade: true, monsterIdChanged: false, isPlainCount: false);
+                _cachedSouls = monster.souls;
+            }
             callback?.Invoke();
         }
     }

@@ -37,7 +37,7 @@ public sealed class SummonMonsterElement : SceneNode
     private SummonEffects _effects = null!;
     private CNVSButtonListener _shopMonster = null!;
 
-    private int _soulsGain;
+    private int _soulsGain, _soulsToCome;
     private bool _canReinit;
     private SceneItem? _middleEffect;
 
@@ -49,12 +49,14 @@ public sealed class SummonMonsterElement : SceneNode
     public bool IsMonsterNew() => newPimp.ActiveSelf;
 
     /// <summary>Fills the element, which stays hidden until <see cref="MakePodium"/>.</summary>
-    public void Init(IReward reward, IReadOnlyList<MonsterData> monsterForShow)
+    /// <param name="soulsToCome">What this summon has brought of the same monster and shows after this element.</param>
+    public void Init(IReward reward, IReadOnlyList<MonsterData> monsterForShow, int soulsToCome)
     {
         Owner.SetActive(false);
         MonsterData = monsterForShow.FirstOrDefault(monster => monster.monsterId == reward.MonsterId)
             ?? MonsterDataHelper.GetMonsterById(reward.MonsterId)!;
         _soulsGain = reward.Quantity;
+        _soulsToCome = soulsToCome;
         _canReinit = false;
         var rarity = GetRarity();
         var color = RarityColorsController.Instance.Live()?.GetMonsterColor(rarity) ?? Color.White;
@@ -82,14 +84,14 @@ public sealed class SummonMonsterElement : SceneNode
     {
         AudioLibrary.GameUiSounds.SummonOpen();
         SetRevealed(true);
-        _unitBar.Init(MonsterData, _soulsGain, disableFade: true);
+        _unitBar.Init(MonsterData, _soulsGain + _soulsToCome, disableFade: true);
         _unitBar.UpdateFoilEffect(MonsterData);
         _animatedMonster.SetAnimation(MonsterData.GetAnimationName(), showAnimated: true, manualShow: false);
         _animatedMonster.AnimateOnce(MonsterAnimationType.Victory);
     }
 
     /// <summary>Counts the souls into the promote bar.</summary>
-    public void Animate() => _unitBar.Animate(_soulsGain, () => _canReinit = true);
+    public void Animate() => _unitBar.Animate(_soulsGain, () => _canReinit = true, _soulsToCome);
 
     /// <summary>For the return from a window in which the monster may have been promoted.</summary>
     public void ReinitPromoteBar()

@@ -107,8 +107,10 @@ public sealed partial class SummonRewardWindow : CNVSBaseWindow<SummonRewardWind
     {
         var monsters = UserArmyModule.instance.GetMonstersForShowInMeta();
         var elements = _startRewardsCount == 1 ? [_monsterElementsOne] : Centre(_monsterElements, rewards.Count);
+        var toCome = rewards.Concat(_rewards).GroupBy(reward => reward.MonsterId)
+            .ToDictionary(all => all.Key, all => all.Sum(reward => reward.Quantity));
         foreach (var (element, reward) in elements.Zip(rewards))
-            element.Init(reward, monsters);
+            element.Init(reward, monsters, toCome[reward.MonsterId] -= reward.Quantity);
         return elements;
     }
 
