@@ -26,6 +26,7 @@ public static class JourneyModuleUtils
         var result = new List<AbstractRewardInfo>();
         foreach (var info in rewards.OfType<AbstractRewardInfo>())
         {
+            _ = info.Reward.GetID(); // lets chance decide now: a copy would have it decide anew, and show what the player doesn't get
             if (result.Find(known =>
                 combineByType ? AreOfOneKind(known.Reward, info.Reward) : known.Reward.GetID() == info.Reward.GetID()) is { } match)
                 match.AddQuantity(info);

@@ -100,6 +100,19 @@ public sealed class JourneyRulesTests : GameTest
     }
 
     [Fact]
+    public void An_offer_shows_of_random_rewards_what_they_will_give()
+    {
+        var rewards = Rewards([.. Enumerable.Range(1, 6).Select(slot => $"equip rarity:epic;slot:{slot} 1")]);
+
+        var shown = CombineRewards(rewards, combineByType: true);
+
+        Assert.Equal(Ids(rewards), Ids(shown));
+
+        static IEnumerable<string> Ids(IEnumerable<IRewardInfo> infos) =>
+            infos.Cast<AbstractRewardInfo>().Select(info => info.Reward.GetID());
+    }
+
+    [Fact]
     public void A_claim_is_reported_by_kind() => Assert.Equal(
         new Dictionary<string, int> { ["gold"] = 150, ["exp"] = 4, ["souls_common"] = 10, ["souls_total"] = 10, ["equip_total"] = 0 },
         JourneyStatisticController.CreateRewardsInfo(
