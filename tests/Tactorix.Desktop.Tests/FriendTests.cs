@@ -28,10 +28,10 @@ public sealed class FriendTests : IDisposable
     {
         var idle = MonsterDataHelper.MonstersList
             .Where(monster => monster.CanCollect && !UsesItsSkill(monster))
-            .Select(monster => monster.image);
+            .Select(monster => monster.image).ToList();
 
-        Assert.Empty(idle);
-        Assert.Empty(_errors);
+        Assert.True(idle.Count == 0, string.Join('\n', idle));
+        Assert.True(_errors.Count == 0, string.Join('\n', _errors));
     }
 
     private bool UsesItsSkill(MonsterStaticData friend)

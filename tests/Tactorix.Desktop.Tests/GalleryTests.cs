@@ -37,7 +37,9 @@ public sealed class GalleryTests
                 player.Pass(Frame);
             }
             Assert.NotEmpty(scene.Steps);
-            Assert.Empty(player.Failures.Concat(errors.Where(e => scene.LogsError == null || !e.Contains(scene.LogsError))));
+            errors.RemoveAll(e => scene.LogsError != null && e.Contains(scene.LogsError));
+            errors.InsertRange(0, player.Failures);
+            Assert.True(errors.Count == 0, string.Join('\n', errors));
         }
         finally
         {

@@ -23,7 +23,8 @@ public partial class NamesInTablesTests
 
         Assert.Contains("fx_hit_physic", named);
         Assert.Contains("sound:clang", named);
-        Assert.Empty(named.Except(known));
+        named.ExceptWith(known);
+        Assert.True(named.Count == 0, string.Join('\n', named));
     }
 
     [Theory]

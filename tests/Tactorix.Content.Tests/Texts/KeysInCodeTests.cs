@@ -28,7 +28,8 @@ public partial class KeysInCodeTests
             where !(key.EndsWith('_') && beginnings.Exists(begin => begin.StartsWith(key, StringComparison.Ordinal)))
             select $"{Path.GetFileName(file)}: {key}";
 
-        Assert.Empty(missing.Distinct());
+        var all = missing.Distinct().ToList();
+        Assert.True(all.Count == 0, string.Join('\n', all));
     }
 
     [Fact]
@@ -71,7 +72,8 @@ public partial class KeysInCodeTests
             where !text.Text.Contains(given.Groups[1].Value)
             select $"{text.Key} lacks {given.Groups[1].Value}";
 
-        Assert.Empty(lacking.Distinct());
+        var all = lacking.Distinct().ToList();
+        Assert.True(all.Count == 0, string.Join('\n', all));
     }
 
     /// <summary>A look-up by key, and the calls after it that fill the text.</summary>

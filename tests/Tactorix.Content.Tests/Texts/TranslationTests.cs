@@ -13,6 +13,7 @@ public class TranslationTests
         var texts = ContentCompiler.Load(RealContent.Folder, new Report()).Texts;
         var language = texts.Languages.Single(language => language.Code == code);
 
-        Assert.Empty(texts.English.Texts.Where(text => language.Find(text.Key) == null).Select(text => text.Key));
+        var missing = texts.English.Texts.Where(text => language.Find(text.Key) == null).Select(text => text.Key).ToList();
+        Assert.True(missing.Count == 0, string.Join('\n', missing));
     }
 }

@@ -36,8 +36,11 @@ public class RealContentTests : GameTest
     {
         TableReaders.ReadCompiled(BuiltContent.Tables);
 
-        Assert.Empty(
-            Unreadable(Constants.instance!).Concat(Unreadable(InfraConstants.instance!)).Concat(Unreadable(PveConstants.instance!)));
+        string[] unreadable =
+        [
+            .. Unreadable(Constants.instance!), .. Unreadable(InfraConstants.instance!), .. Unreadable(PveConstants.instance!),
+        ];
+        Assert.True(unreadable.Length == 0, string.Join('\n', unreadable));
     }
 
     [Fact]
