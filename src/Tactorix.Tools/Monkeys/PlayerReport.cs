@@ -16,8 +16,10 @@ internal static partial class PlayerReport
     public static List<string> Write() =>
     [
         .. Enum.GetValues<ResourceType>().Select(type => $"{type}: {UserResourceModule.instance.GetResourceCount(type)}"),
+        // Rounded: the last digits of the health depend on the order in which the equipment was put on.
         .. UserArmyModule.instance.GetCollection().Select(friend =>
-            $"{friend}, level {friend.promote_num}, might {friend.GetMight()}, health {friend.GetFullStatValue(StatType.Health)}, wears {string.Join(' ', friend.AppliedItems.Order())}"),
+            $"{friend}, level {friend.promote_num}, might {friend.GetMight()}, health {friend.GetFullStatValue(StatType.Health):0}, "
+            + $"wears {string.Join(' ', friend.AppliedItems.Order())}"),
         .. Locator.Require<IQuestModule>().CurrentQuests.Select(quest =>
             $"quest {quest.Id}: {quest.Progress} of {quest.TargetValue}, completed: {quest.IsCompleted}, collected: {quest.IsCollected}"),
         $"league {Locator.Require<ILeagueModule>().CurLeagueNum}, campaign {Locator.Require<IJourneyModule>().CurrentCell}",
