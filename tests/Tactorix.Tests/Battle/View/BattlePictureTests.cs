@@ -120,6 +120,17 @@ public sealed class BattlePictureTests : GameTest
     }
 
     [Fact]
+    public void A_friend_attacks_from_its_cell_even_if_a_long_frame_has_cut_its_jump_short()
+    {
+        var units = _fight.Field.GetAllUnits();
+        var picture = (BattleUnitAnimator)units[0].GetAnimator()!;
+        picture.AnimateJump(new(5, 1));
+        Frames(5);
+        picture.AnimateAttackPrepare(units[^1]);
+        Assert.Equal(_fight.Board!.GetCellPosition(new(5, 1)), picture.Transform.Position);
+    }
+
+    [Fact]
     public void Each_cells_position_leads_back_to_that_cell()
     {
         for (var x = 0; x < 8; x++)

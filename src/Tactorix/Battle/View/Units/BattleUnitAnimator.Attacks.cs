@@ -32,6 +32,7 @@ public sealed partial class BattleUnitAnimator
     public IPromise AnimateAttackPrepare(IFieldUnit target)
     {
         FinishFade();
+        Arrive();
         StopAllTweens();
         _attackTarget = target;
         RotateToTarget(target.GetPosition());

@@ -76,6 +76,13 @@ public sealed partial class BattleUnitAnimator
         _way.Start(Transform.Position, _battlefieldVisual.GetCellPosition(cell), _animationInfo.GetTimingByActionType(action), ease);
     }
 
+    /// <summary>Completes the movement. After a long frame the fight may be ahead of the picture.</summary>
+    private void Arrive()
+    {
+        if (_way.IsRunning)
+            GoOn(float.PositiveInfinity);
+    }
+
     private void GoOn(float passed)
     {
         var arrived = !_way.Step(passed);
