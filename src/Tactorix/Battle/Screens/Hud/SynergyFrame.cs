@@ -50,8 +50,11 @@ public sealed class SynergyFrame : SceneNode, ILockableVisual
             var own = (RectTransform)Transform;
             if (panelBelow.Live() is not { } panel)
                 return own.Rect.Size;
-            var corner = own.ToLocal(panel.ToWorld(new(panel.Rect.Min.X, panel.Rect.Max.Y, 0)));
-            return corner.X > own.Rect.Max.X ? own.Rect.Size : own.Rect.Size with { Y = own.Rect.Max.Y - corner.Y };
+            var bottomLeft = own.ToLocal(panel.ToWorld(new(panel.Rect.Min, 0)));
+            var topRight = own.ToLocal(panel.ToWorld(new(panel.Rect.Max, 0)));
+            return bottomLeft.X > own.Rect.Max.X || topRight.X < own.Rect.Min.X
+                ? own.Rect.Size
+                : own.Rect.Size with { Y = own.Rect.Max.Y - topRight.Y };
         }
     }
 
