@@ -59,7 +59,10 @@ internal sealed class TextEditor
         if (IsAllSelected && (typed.Length > 0 || keys.Contains((int)Key.Backspace) || keys.Contains((int)Key.Delete)))
             Text = "";
         foreach (var c in typed)
-            Insert(c);
+        {
+            if (MultiLine || c is not ('\n' or '\r')) // only the Return key ends a single line, not a pasted break
+                Insert(c);
+        }
         var done = TextEdits.None;
         foreach (var key in keys)
             done |= Press((Key)key);

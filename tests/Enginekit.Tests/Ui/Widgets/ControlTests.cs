@@ -136,6 +136,19 @@ public sealed class ControlTests : WidgetTest
     }
 
     [Fact]
+    public void A_pasted_line_break_is_left_out_and_submits_nothing()
+    {
+        var field = MakeField();
+        field.Validator = (_, _, c) => c < ' ' ? throw new InvalidOperationException("A break was offered") : c;
+        Click(0, 0);
+        field.Value = "Ann";
+        Host.Type("-Marie\r\nBrown\n");
+        Frames(1);
+        Assert.Equal("Ann-MarieBrown", field.Value);
+        Assert.True(field.IsSelected);
+    }
+
+    [Fact]
     public void A_text_field_ends_with_return_or_a_press_elsewhere()
     {
         var field = MakeField();
