@@ -43,6 +43,20 @@ public sealed class UpdateTests : ServerTest
             $$$""" "action":"BuyInternalLot","data":{"rewards":[{"type":"resource","id":"gold","quantity":{{{gold}}}}]},"sync":{"resource":{"gold":{{{sum}}}}} """;
     }
 
+    /// <summary>The second game has done the same as the first, but there is nothing left to take, or too little to pay with.</summary>
+    [Theory]
+    [InlineData(""" "action":"UnlockFeature","data":{"feature":"forge","chests":[{"chest_id":"open_forge","chest_rewards":[{"type":"resource","id":"gold","quantity":300}]}]} """, 800)]
+    [InlineData(""" "action":"GemFundClaim","data":{"steps":[1],"rewards":[{"type":"resource","id":"gold","quantity":50}]} """, 550)]
+    [InlineData(""" "action":"BuyInternalLot","data":{"resources_spent":{"gold":400},"rewards":[{"type":"resource","id":"gems","quantity":7}]} """, 100)]
+    public async Task Two_games_take_and_spend_nothing_twice(string action, int gold)
+    {
+        var client = await LogIn();
+        await client.Update(action);
+        var before = (await client.Bits()).ToJsonString();
+        Assert.Equal(0, await client.Error("profile/update", TestClient.Batch(1, action, Win10)));
+        Assert.Equal(before.Replace($"\"gold\":{gold}", $"\"gold\":{gold + 10}"), (await client.Bits()).ToJsonString());
+    }
+
     [Theory]
     [InlineData("""{"update_revision":1,"update":[{"action":"None"}]}""")]
     [InlineData("""{"update_revision":1,"update":[{"data":{}}]}""")]

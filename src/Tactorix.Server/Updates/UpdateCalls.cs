@@ -41,15 +41,19 @@ internal sealed class UpdateCalls(Store store, LiveContent content, ServerOption
                 throw new RefusedException(RefusedException.ProfileIntegrity, "The profile has changed elsewhere");
             var now = Answers.Date(options.Time.GetUtcNow().UtcDateTime);
             var changes = new Changes(db, profile, content.Now, now) { KnowsAll = !NoteIfBehind(db, profile, revision) };
-            foreach (var action in actions)
-                if (action.Type != UpdateActionType.QAReward || profile.IsTester)
+            foreach (var action in actions.Where(action => action.Type != UpdateActionType.QAReward || profile.IsTester))
+            {
+                if (changes.KnowsAll)
                     GenericRule.Apply(changes, action);
+                else
+                    changes = Merge(changes, action);
+            }
             if (changes.Breaches.Count > 0)
                 Log.Warning($"{profile.Id}, batch {revision}: {string.Concat(string.Join("; ", changes.Breaches.Take(BreachesLogged)).Where(letter => !char.IsControl(letter)).Take(LongestNote))}");
-            if (changes.Breaches.Count > 0 && options.RefuseBreaches)
+            if (changes.Breaches.Count > 0 && changes.KnowsAll && options.RefuseBreaches)
                 throw new RefusedException(RefusedException.ProfileIntegrity, "The changes cannot be");
-            profile.Revision = revision;
-            if (profile.Save(db) > LargestProfile)
+            changes.Profile.Revision = revision;
+            if (changes.Profile.Save(db) > LargestProfile)
                 throw new RefusedException(RefusedException.ProfileIntegrity, "The profile would be too large");
             db.Run("INSERT INTO batch VALUES ($1, $2, $3, $4, $5)", call.ProfileId, revision, hash, body, now);
             db.Run(
@@ -71,6 +75,24 @@ internal sealed class UpdateCalls(Store store, LiveContent content, ServerOption
         if (revision == profile.Revision)
             Sessions.SetBehind(db, profile.Id, true);
         return Sessions.IsBehind(db, profile.Id);
+    }
+
+    /// <summary>
+    /// Applies a change of a client that is behind, unless the player's other game has ruled it out meanwhile: by taking the same gift,
+    /// or by spending what it costs.
+    /// </summary>
+    /// <returns>The changes to go on with.</returns>
+    private static Changes Merge(Changes changes, UpdateAction action)
+    {
+        var breaches = changes.Breaches.Count;
+        changes.Profile.Save(changes.Db);
+        changes.Db.Run("SAVEPOINT merge");
+        GenericRule.Apply(changes, action);
+        var isRuledOut = changes.Breaches.Count > breaches;
+        if (isRuledOut)
+            changes.Db.Run("ROLLBACK TO merge");
+        changes.Db.Run("RELEASE merge");
+        return isRuledOut ? changes with { Profile = Profile.Get(changes.Db, changes.Profile.Id) } : changes;
     }
 
     /// <summary>Batches are kept for a while: with them a profile can be mended.</summary>

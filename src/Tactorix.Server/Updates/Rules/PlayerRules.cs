@@ -42,7 +42,7 @@ internal static class PlayerRules
         [UpdateActionType.AddArenasSeen] = AddAll("AttributeBit", "arena_list", "arenasSeen"),
         [UpdateActionType.AddAvatarSeen] = AddAll("AttributeBit", "avatar_list", "avatarSeen"),
         [UpdateActionType.UnlockFeature] = (changes, action) =>
-            changes.Bit("PveActivityBit").List("UnlockedFeatures").AddOnce(action.Find("feature")),
+            Claim(changes, changes.Bit("PveActivityBit").List("UnlockedFeatures"), action.Find("feature"), "the gift of a feature"),
         [UpdateActionType.UpdateNewbieFlow] = Copy("TutorialBit", ("newbie_step", "newbie_step"), ("newbie_complete", "newbie_complete")),
         [UpdateActionType.UpdateTutorial] = (changes, action) =>
         {
@@ -92,7 +92,7 @@ internal static class PlayerRules
     };
 
     /// <inheritdoc cref="ClaimAll"/>
-    public static void Claim(Changes changes, JsonArray claimed, int reward, string what)
+    public static void Claim(Changes changes, JsonArray claimed, JsonNode? reward, string what)
     {
         var before = claimed.Count;
         claimed.AddOnce(reward);
