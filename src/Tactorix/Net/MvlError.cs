@@ -11,6 +11,7 @@ public sealed record MvlError(ErrorType errorType, string title, string message)
     public static readonly MvlError BadRequestClient = new(ErrorType.BadRequestClient, "BadRequestClient", "BadRequestClient");
     public static readonly MvlError ServerError = new(ErrorType.ServerError, "ServerError", "ServerError");
     public static readonly MvlError MobileNetworkError = new(ErrorType.MobileNetworkError, "MobileNetworkError", "MobileNetworkError");
+    public static readonly MvlError InsufficientStorage = new(ErrorType.InsufficientStorage, "InsufficientStorage", "InsufficientStorage");
     public static readonly MvlError ParseConfigsError = new(ErrorType.ParseConfigsError, "ParseConfigsError", "ParseConfigsError");
     public static readonly MvlError StrictByVersion = new(ErrorType.StrictByVersion, "StrictByVersion", "StrictByVersion");
     public static readonly MvlError UpdateActionLimitExceeded = new(

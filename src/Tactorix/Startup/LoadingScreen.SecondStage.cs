@@ -151,7 +151,19 @@ public sealed partial class LoadingScreen
             if (_localBundlesProcessed || !IsUnderway)
                 return;
             screen._loadingAssetsProgress.Hide();
-            MvlClient.instance.HandleError(MvlError.MobileNetworkError);
+            MvlClient.instance.HandleError(HasRoomForPackages() ? MvlError.MobileNetworkError : MvlError.InsufficientStorage);
+        }
+
+        private static bool HasRoomForPackages()
+        {
+            try
+            {
+                return new DriveInfo(Folders.Persistent).AvailableFreeSpace > Packages.GetNotLoadedFileSize(AssetBundleLoadType.BlockGame);
+            }
+            catch (Exception error) when (error is IOException or UnauthorizedAccessException or ArgumentException)
+            {
+                return true; // some network drives can't be asked
+            }
         }
 
         /// <summary>No time limit: each download has its own.</summary>
