@@ -31,6 +31,7 @@ public sealed class MonsterStatItemCNVS : SceneNode
     private CanvasText? _valueTf, _foilValueTf;
     private bool _showIfZero;
     private Animator? animator;
+    private SceneNode? _statBuffPoint;
 
     private Action? _callback;
 
@@ -80,8 +81,9 @@ public sealed class MonsterStatItemCNVS : SceneNode
             OnHidden();
     }
 
-    /// <summary>Lets a change of the stat fly up from the row.</summary>
-    public void ShowStatBuffs(float value) => StatFlyText.Show(this, value, inBattle: false, withPercent: false);
+    /// <summary>Lets a change of the stat rise in its row: beside the value where the blueprint has a point for it.</summary>
+    public void ShowStatBuffs(float value) =>
+        StatFlyText.Show(_statBuffPoint != null ? _statBuffPoint : this, value, inBattle: false, withPercent: false);
 
     // The animation calls these two.
     public void OnShown() => animator.Live()?.SetTrigger(HideTrigger);
