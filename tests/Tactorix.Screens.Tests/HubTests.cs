@@ -225,13 +225,13 @@ public sealed class HubTests : ScreenTest
     }
 
     [Fact]
-    public void A_closed_building_counts_what_is_left_to_do()
+    public void A_closed_building_names_the_longest_way_that_is_left()
     {
         AtHub();
-        var forge = FeatureDataHelper.GetCastle(FeatureType.forge)!;
-        Assert.Equal("Opens with: 5 wins", forge.GetLockText());
         Locator.Register(Stub.Of<INewbieFlowModule>(("GetNewbieFlowStepsCount", 5), ("GetCurrentNewbieFlowStep", 3)));
-        Assert.Equal("Opens with: 2 more games", forge.GetLockText());
+        Assert.Equal("Opens with: 2 more games", FeatureDataHelper.GetCastle(FeatureType.quests)!.GetLockText());
+        // Those two games alone wouldn't open it.
+        Assert.Equal("Opens with: 5 journey wins", FeatureDataHelper.GetCastle(FeatureType.forge)!.GetLockText());
     }
 
     [Fact]
