@@ -9,14 +9,14 @@ public sealed class MonkeySuite : Suite
     private const int ActionsOfOne = 5000;
 
     /// <summary>
-    /// Windows that a player of this game can't open: guilds, missions and the old menu strip are unused, e-mail accounts and the consent
+    /// Windows that a player of this game can't open: guilds, missions and the old menu strip are unused, social logins and the consent
     /// belong to other platforms, and no content needs the others. The one for downloads is only open while the harness stops the time.
     /// </summary>
     private static readonly HashSet<string> Doorless =
     [
         "GuildWindow", "GuildInfoWindow", "GuildFirstWindow", "GuildEditWindow", "GuildIconChangeWindow", "GuildUpgradeWindow",
         "CongratulationsGuildWindow", "MissionWindow", "BattlePassWindow", "BattlePassBuyLevelsWindowOld",
-        "LoginUserWindow", "ForgetPasswordWindow", "UserLicenceAgreementWindow", "PatchUpdateWindow", "LoadingResourcesWindow",
+        "LoginWindow", "UserLicenceAgreementWindow", "PatchUpdateWindow", "LoadingResourcesWindow",
         "AcceptNotifWindow", "ConcedeWindow", "ContinueWindow", "DefeatDisconnectWindow", "LeagueDownWindow",
         "LeagueInfoWindow", "MergeTacticStartView", "PlayPveWindow", "SeasonEndsSoonWindow",
     ];
