@@ -162,7 +162,11 @@ internal sealed partial class WindowsWalk
     }
 
     private void FromMap<T>(string button)
-        where T : WindowScriptCore<T> => Open<T>(() => _game.Press(button), leadThere: () => _game.OpenMap());
+        where T : WindowScriptCore<T> => Open<T>(() => _game.Press(button), leadThere: () =>
+        {
+            _game.OpenMap();
+            _game.CloseRankUps(); // the player's life may have ended just before one
+        });
 
     private void InMatch()
     {
