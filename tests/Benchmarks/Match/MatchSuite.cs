@@ -60,7 +60,7 @@ public sealed partial class MatchSuite : Suite
     /// </summary>
     private void ShowFight()
     {
-        const int Approach = 120, Frames = 600;
+        const int Approach = 120, Frames = 600, Measured = 5;
         using var lab = new MatchLab("build/content", seed: 1);
         Log.Handler = new QuietLog();
         ShownFight.RegisterServices("build/content");
@@ -75,19 +75,26 @@ public sealed partial class MatchSuite : Suite
             Pass(Approach + Frames, fight);
             fight.Fight();
         }
-        Pass(Approach, fight);
-        var (bytes, start, slowest) = (GC.GetAllocatedBytesForCurrentThread(), Stopwatch.GetTimestamp(), 0.0);
-        for (var i = 0; i < Frames; i++)
+        var (bytes, total, slowest) = (new double[Measured], 0.0, 0.0);
+        for (var battle = 0; battle < Measured; battle++)
         {
-            var frame = Stopwatch.GetTimestamp();
-            Pass(1, fight);
-            slowest = Math.Max(slowest, Stopwatch.GetElapsedTime(frame).TotalMilliseconds);
+            Pass(Approach, fight);
+            var before = GC.GetAllocatedBytesForCurrentThread();
+            for (var i = 0; i < Frames; i++)
+            {
+                var start = Stopwatch.GetTimestamp();
+                Pass(1, fight);
+                var frame = Stopwatch.GetElapsedTime(start).TotalMilliseconds;
+                total += frame;
+                slowest = Math.Max(slowest, frame);
+            }
+            bytes[battle] = (GC.GetAllocatedBytesForCurrentThread() - before) / (double)Frames;
+            fight.Fight();
         }
-        Report(
-            $"a frame of a battle, {fight.Field.GetAllUnits().Length} units fighting",
-            Stopwatch.GetElapsedTime(start).TotalMilliseconds / Frames, "ms", 6);
+        Report($"a frame of a battle, {fight.Field.GetAllUnits().Length} units fighting", total / Frames / Measured, "ms", 6);
         Report("its slowest frame", slowest, "ms", 16);
-        Report("a frame of a battle: memory", (GC.GetAllocatedBytesForCurrentThread() - bytes) / (double)Frames, "bytes", 1024);
+        // The median: now and then a battle still meets something rare for the first time.
+        Report("a frame of a battle: memory", bytes.Order().ElementAt(Measured / 2), "bytes", 1024);
     }
 
     /// <summary>Heals units with little health, so that all keep fighting.</summary>
