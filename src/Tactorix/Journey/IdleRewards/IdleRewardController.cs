@@ -97,7 +97,9 @@ public sealed class IdleRewardController : IIdleRewardController
 
     private void UpdateIdleRewards()
     {
-        if (_userData.CurrentRewards.Any(id => _config.GetRewardDataById(id) == null) || GetNextRefresh() <= _timeProvider.ServerNow)
+        var now = _timeProvider.ServerNow;
+        if (_userData.CurrentRewards.Any(id => _config.GetRewardDataById(id) == null) || GetNextRefresh() <= now
+            || DateTimeModule.IsMisdated(_userData.RefreshTime, now))
             RefreshRewards();
         else if (_currentRewards.Count == 0)
             ExtractRewardsFromUserData();

@@ -21,9 +21,6 @@ public sealed class QuestRefreshHandler : IQuestRefreshHandler
 {
     private static readonly QuestMetatype[] _periodicalQuestMetatypes = [QuestMetatype.Daily, QuestMetatype.Weekly];
 
-    /// <summary>Quests from further in the future were dealt while the clock was wrong, and would stay until that day.</summary>
-    private static readonly TimeSpan MostDrift = TimeSpan.FromMinutes(5);
-
     private readonly IQuestModule _questModule;
     private readonly IConstants _constants;
     private readonly List<QuestMetatype> _refreshedMetatypes = [];
@@ -53,7 +50,7 @@ public sealed class QuestRefreshHandler : IQuestRefreshHandler
     {
         _refreshedMetatypes.Clear();
         foreach (var metatype in _periodicalQuestMetatypes)
-            if (GetUpdateTime(metatype) < serverNow || _questModule.GetLastUpdateTime(metatype) > serverNow + MostDrift)
+            if (GetUpdateTime(metatype) < serverNow || DateTimeModule.IsMisdated(_questModule.GetLastUpdateTime(metatype), serverNow))
                 Renew(metatype);
         refreshedMetatypes = _refreshedMetatypes;
         return _refreshedMetatypes.Count > 0;
