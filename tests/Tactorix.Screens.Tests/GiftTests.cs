@@ -161,13 +161,6 @@ public sealed class GiftTests : ScreenTest
         Game.Rest();
         Assert.All(Playtime.GetCurrentRewards(), reward => Assert.Equal(IdleRewardStatus.NotEnoughTime, Playtime.GetRewardStatus(reward)));
         Game.CheckAgreement();
-
-        var today = DateTimeModule.ServerNow;
-        Game.Skip(TimeSpan.FromDays(30)); // the clock is wrong for a while
-        Game.Rest();
-        Game.Skip(TimeSpan.FromDays(-30));
-        Game.Restart();
-        Assert.InRange(Playtime.GetNextRefresh(), today, today.AddDays(1));
     }
 
     [Fact]

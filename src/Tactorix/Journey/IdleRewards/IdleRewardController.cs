@@ -97,9 +97,7 @@ public sealed class IdleRewardController : IIdleRewardController
 
     private void UpdateIdleRewards()
     {
-        var now = _timeProvider.ServerNow;
-        if (_userData.CurrentRewards.Any(id => _config.GetRewardDataById(id) == null) || GetNextRefresh() <= now
-            || DateTimeModule.IsMisdated(_userData.RefreshTime, now))
+        if (_userData.CurrentRewards.Any(id => _config.GetRewardDataById(id) == null) || GetNextRefresh() <= _timeProvider.ServerNow)
             RefreshRewards();
         else if (_currentRewards.Count == 0)
             ExtractRewardsFromUserData();
