@@ -91,7 +91,7 @@ public sealed class EquipReward(string rewardId, IRewardQuantity quantity, int s
     {
         var set = ReadParameters();
         var available = EquipDataHelper.GetAvailableItems(skipLock: true);
-        var chosen = available.Find(item => item.UID == preferredId) ?? available.FindAll(Fits).GetRandom();
+        var chosen = available.Find(item => item.UID == preferredId) ?? Draw(available.FindAll(Fits), item => item.UID);
         return chosen?.UID ?? throw new InvalidOperationException($"No equipment fits the reward {idStr}");
 
         bool Fits(EquipStaticData item) => (_itemRarity == ItemRarity.No || item.Rarity == _itemRarity)

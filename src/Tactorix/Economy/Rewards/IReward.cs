@@ -55,6 +55,14 @@ public interface IReward : IMiniEventReward, IResourceReward
     /// <summary>Rolls its quantity and its random contents again.</summary>
     void Randomize();
 
+    /// <summary>
+    /// For a reward that is shown before it is received: from now on chance chooses by player and occasion, so that it gives the same
+    /// after a restart. The contents of chests are rolled as ever.
+    /// </summary>
+    /// <param name="occasion">Where and when it is shown.</param>
+    /// <returns>The same object.</returns>
+    IReward PromisedFor(string occasion);
+
     /// <param name="useRandom">Whether a random reward is saved with its parameters instead of the resolved id.</param>
     RewardSaveData GetSaveData(bool useRandom = false);
 

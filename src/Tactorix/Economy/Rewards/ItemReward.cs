@@ -41,7 +41,7 @@ public sealed class ItemReward(string rewardId, IRewardQuantity quantity) : Rewa
         var type = rules.TryGetValue("type", out var typeName) ? ConsumableData.GetConsumableTypeByString(typeName) : ConsumableType.NoType;
         var candidates = ConsumableDataHelper.GetAvailableItems()
             .FindAll(item => (rarity == ItemRarity.No || item.rarity == rarity) && (type == ConsumableType.NoType || item.type == type));
-        var chosen = candidates.Find(item => item.ID == preferredId) ?? candidates.GetRandom();
+        var chosen = candidates.Find(item => item.ID == preferredId) ?? Draw(candidates, item => item.ID);
         return chosen?.ID ?? throw new InvalidOperationException($"No item fits the reward {idStr}");
     }
 }

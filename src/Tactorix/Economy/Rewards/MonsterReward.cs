@@ -76,14 +76,14 @@ public sealed class MonsterReward(string rewardId, IRewardQuantity quantity) : R
             return preferredId;
         if (!isUnique || UniqueMonsterIds.Count >= candidates.Count)
             UniqueMonsterIds.Clear();
-        var chosen = Draw(candidates.FindAll(monster => !UniqueMonsterIds.Contains(monster.monsterId)));
+        var chosen = Draw(
+            candidates.FindAll(monster => !UniqueMonsterIds.Contains(monster.monsterId)),
+            monster => monster.monsterId.ToString(CultureInfo.InvariantCulture),
+            MonsterDataUtils.GetMonsterWeightForRandomRewards)!.monsterId;
         if (isUnique)
             UniqueMonsterIds.Add(chosen);
         return chosen;
     }
-
-    private static int Draw(List<MonsterData> candidates) =>
-        candidates.GetRandomByWeight(MonsterDataUtils.GetMonsterWeightForRandomRewards).monsterId;
 
     private static List<MonsterData> Candidates(Dictionary<string, string> rules)
     {

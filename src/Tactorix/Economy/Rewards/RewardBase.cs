@@ -13,6 +13,7 @@ public abstract class RewardBase : IReward
 {
     private IRewardQuantity _rewardQuantity;
     private List<string>? _metaInfo;
+    private string? _occasion;
     private (int Quantity, string Text)? _written;
 
     /// <param name="rewardId">What it gives, or the parameters by which that is chosen.</param>
@@ -85,6 +86,12 @@ public abstract class RewardBase : IReward
         RandomizeReward();
     }
 
+    public IReward PromisedFor(string occasion)
+    {
+        _occasion = occasion;
+        return this;
+    }
+
     public RewardSaveData GetSaveData(bool useRandom = false) =>
         new(RewardType, useRandom ? idStr : GetID(), Quantity) { meta = GetMetaInfo() };
 
@@ -127,6 +134,14 @@ public abstract class RewardBase : IReward
 
     /// <summary>Chooses what a random reward gives, preferring this id.</summary>
     protected virtual void ApplyID(string id) { }
+
+    /// <summary>One of the candidates; always the same for a promised reward, as far as they stay the same.</summary>
+    /// <param name="id">Tells them apart.</param>
+    /// <param name="weight">Null where all are equally likely.</param>
+    protected T? Draw<T>(IReadOnlyList<T> candidates, Func<T, string> id, Func<T, float>? weight = null) =>
+        _occasion != null ? PromisedDraw.Choose(candidates, $"{_occasion} {idStr}", id, weight)
+        : weight != null ? candidates.GetRandomByWeight(weight)
+        : candidates.GetRandom();
 
     /// <summary>The parameters by which chance has chosen; null where it had no part.</summary>
     protected List<string>? GetMetaInfo() => _metaInfo ??= IsRandomReward() ? [$"{idStr};qty:{_rewardQuantity.GetMetaInfoString()}"] : null;

@@ -47,7 +47,8 @@ public sealed class TrophyReward(TrophyRewardsConfigData table, int row) : ITrop
         ? access
         : TrophyAccess.Free;
 
-    public IReward Reward { get; } = RewardFactory.CreateReward(table.reward_type[row], table.reward_id[row], table.reward_qty[row]);
+    public IReward Reward { get; } = RewardFactory.CreateReward(table.reward_type[row], table.reward_id[row], table.reward_qty[row])
+        .PromisedFor($"trophy {table.id[row]}");
 
     public IRewardInfo RewardInfo => Reward;
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Tactorix.Config.Unlocks;
 using Tactorix.Economy.Rewards;
 using Tactorix.Events;
@@ -45,7 +46,7 @@ public sealed partial class QuestDataFacade(QuestStaticData staticData, QuestSav
         set => Record.IsCompleted = value;
     }
 
-    public IReadOnlyList<IReward> Rewards => _rewards ??= [.. staticData.Rewards.Select(reward => reward.Clone())];
+    public IReadOnlyList<IReward> Rewards => _rewards ??= [.. staticData.Rewards.Select(CopyReward)];
 
     public List<IMiniEventReward> MiniEventRewards => [.. Rewards];
 
@@ -91,6 +92,14 @@ public sealed partial class QuestDataFacade(QuestStaticData staticData, QuestSav
     }
 
     public override string ToString() => $"{{metatype:{MetaType},category:{Category},type:{QuestTypeValue},id:{Id}}}";
+
+    /// <summary>An event's quests come again, and then bring something else. A chain shows them before they start.</summary>
+    private IReward CopyReward(IReward reward, int place)
+    {
+        var isOfChain = NextQuests.Count > 0 || !IsNextOnComplete;
+        var start = isOfChain ? DateTime.MinValue : StartTime;
+        return reward.Clone().PromisedFor(string.Create(CultureInfo.InvariantCulture, $"quest {Id} {start:yyyy-MM-dd} {place}"));
+    }
 
     private bool Count(QuestType signal, object?[]? objects, int progress)
     {

@@ -20,21 +20,22 @@ public sealed class BattlePassLotDataHelper(bool read_xml) : XMLHandler("BattleP
         if (ReadXmlObjectFromZipFile<BattlePassLotConfigData>() is { } table)
             ReadRows(table.id, "BattlePassLot", i =>
             {
-                var lot = ReadLot(table, i);
                 foreach (var season in MyUtil.StringToIntList(table.use_in_bp[i]))
                 {
                     if (!lots.TryGetValue(season, out var seasonLots))
                         lots[season] = seasonLots = [];
-                    seasonLots.Add(lot);
+                    seasonLots.Add(ReadLot(table, i, season));
                 }
             });
         _battlePassLots = lots;
     }
 
-    private static BattlePassLot ReadLot(BattlePassLotConfigData table, int i)
+    /// <summary>Each season has lots of its own, which promise other friends than those of the season before.</summary>
+    private static BattlePassLot ReadLot(BattlePassLotConfigData table, int i, int season)
     {
         var (types, ids, quantities) = (Split(table.reward_type[i]), Split(table.reward_id[i]), Split(table.reward_qty[i]));
-        var rewards = ids.Select((id, k) => RewardFactory.CreateReward(types[k], id, quantities[k])).ToList();
+        var rewards = ids.Select((id, k) =>
+            RewardFactory.CreateReward(types[k], id, quantities[k]).PromisedFor($"season {season} lot {table.id[i]} {k}")).ToList();
         var type = MyUtil.TryParseEnum<LotType>(table.access_type[i], out var known, ignoreCase: false) ? known : LotType.None;
         return new(Int(table.id[i]), Int(table.step_num[i]), Int(table.battlepoints[i]), type, table.eye_catching[i] == "1", rewards);
 

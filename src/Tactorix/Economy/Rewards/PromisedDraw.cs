@@ -1,0 +1,25 @@
+using System.Buffers.Binary;
+using System.Security.Cryptography;
+using System.Text;
+using Tactorix.Player;
+
+namespace Tactorix.Economy.Rewards;
+
+/// <summary>Draws that come out the same for one player and occasion, however often the game is started.</summary>
+internal static class PromisedDraw
+{
+    /// <summary>
+    /// Every candidate draws a time of its own, shorter for a greater weight, and the first one wins. So the chances are those of any draw
+    /// by weight, but another friend in the pool, or a changed weight, rarely changes who has been promised.
+    /// </summary>
+    public static T? Choose<T>(IReadOnlyList<T> candidates, string occasion, Func<T, string> id, Func<T, float>? weight)
+    {
+        var player = Locator.GetService<IPlayerIdentity>()?.ProfileId;
+        return candidates.MinBy(candidate =>
+            -Math.Log(Chance($"{player} {occasion} {id(candidate)}")) / Math.Abs(weight?.Invoke(candidate) ?? 1));
+    }
+
+    /// <summary>Above 0 and below 1.</summary>
+    private static double Chance(string seed) =>
+        ((BinaryPrimitives.ReadUInt64LittleEndian(SHA256.HashData(Encoding.UTF8.GetBytes(seed))) >> 12) + 0.5) / (1L << 52);
+}
