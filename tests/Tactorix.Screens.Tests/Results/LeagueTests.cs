@@ -1,4 +1,6 @@
+using Tactorix.Config.Chests;
 using Tactorix.Config.Currencies;
+using Tactorix.Config.Presets;
 using Tactorix.Config.Texts;
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Rewards.Cards;
@@ -54,6 +56,19 @@ public sealed class LeagueTests : ScreenTest
         Assert.Equal(LeagueDataHelper.GetLeagueByFame(change.NewFame)!.GetDescription(), window.TextAt("Sheet/League/Label"));
         Game.Click("Tap");
         Game.Await(hidden);
+    }
+
+    [Fact]
+    public void The_chest_of_a_season_pays_five_times_the_leagues_income()
+    {
+        _ = Game;
+        var income = new PresetInfo("pay_gold:5");
+        foreach (var league in Enumerable.Range(1, 50))
+        {
+            var gold = Locator.Require<IRewardDataHelper>().GetChestByName($"season_{league}")!.GetGuaranteedRewards()[0].Quantity;
+            var unit = Math.Pow(10, Math.Floor(Math.Log10(gold)) - 1); // the table has two digits that count
+            Assert.True(Math.Abs(gold - income.GetValueRoundedDown(league)) <= unit / 2, $"League {league}: {gold}");
+        }
     }
 
     [Fact]

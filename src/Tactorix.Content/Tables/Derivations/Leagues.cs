@@ -1,4 +1,6 @@
 using System.Globalization;
+using Tactorix.Config.Presets;
+using Tactorix.Serialization.Tables;
 
 namespace Tactorix.Content.Tables.Derivations;
 
@@ -26,7 +28,7 @@ internal sealed class Leagues : IDerivation
             var chest = new Record(input.Place);
             var rarity = ChestRarities[Math.Min((id - 1) / grades, ChestRarities.Length - 1)];
             var picture = rarity == "legendary" ? "chest_legend" : $"chest_{rarity}";
-            var gold = Round(input.NeedNumber("season_gold") * Curve(Preset("pay_gold", sources), id));
+            var gold = Round(Preset("pay_gold", sources).GetValue(id, (decimal)input.NeedNumber("season_gold")));
             chest.Derive("reward_id", $"season_{id}", Source);
             chest.Derive("reward_type", "from_pool:2", Source);
             chest.Derive("chest_type", "chest", Source);
@@ -64,7 +66,7 @@ internal sealed class Leagues : IDerivation
             var keepsake = sources.Map(input.Find("keepsakes"))[$"{id}"];
             Derive("league_up_reward_type", "resource,monster" + (keepsake == "" ? "" : ",magic_equip"));
             Derive("league_up_reward_id", "gold,from:all" + (keepsake == "" ? "" : "," + keepsake));
-            Derive("league_up_reward_qty", $"{Round(Curve(gold, id))},{Round(Curve(souls, id))}" + (keepsake == "" ? "" : ",1"));
+            Derive("league_up_reward_qty", $"{Round(gold.GetValue(id, 1))},{Round(souls.GetValue(id, 1))}" + (keepsake == "" ? "" : ",1"));
             Derive("daily_chest", $"daily_{name}");
             Derive("finish_match_mode", "Casual,Ranked,Rush");
             Derive("finish_match_multichest", string.Join(',', Enumerable.Repeat($"cards_{name}", 3)));
@@ -77,29 +79,34 @@ internal sealed class Leagues : IDerivation
         }
     }
 
-    private static Record Preset(string name, TableSources sources) =>
-        sources.RecordsOf("Presets").FirstOrDefault(preset => preset["id"] == name)
-        ?? throw new SourceException(
-            new Reporting.Place("tables/Presets.yaml"), $"\"{name}\" is missing, from which the leagues are derived");
+    /// <summary>The game's own curve over the league's number.</summary>
+    private static PresetData Preset(string name, TableSources sources)
+    {
+        var row = sources.RecordsOf("Presets").FirstOrDefault(preset => preset["id"] == name)
+            ?? throw new SourceException(
+                new Reporting.Place("tables/Presets.yaml"), $"\"{name}\" is missing, from which the leagues are derived");
+        _ = row.Numbers("key_values"); // names the place of one that is none
+        return new(
+            new PresetConfigStaticData
+            {
+                id = [name],
+                key_values = [Cell("key_values", "")],
+                levels_between = [Cell("levels_between", "1")],
+                linear_percent = [Cell("linear_percent", "100%")],
+            }, 0);
+
+        string Cell(string column, string missing) => row.Has(column) ? string.Join(',', row.Texts(column)) : missing;
+    }
 
     /// <summary>
     /// Each league takes two more points of fame than the one before. The first four take 16 less: an evening must reach what they open.
     /// </summary>
     private static int FameNeeded(int id) => ((id - 1) * (30 + id)) - (16 * Math.Min(id - 1, 4));
 
-    /// <summary>A row of "Presets" at a number counted from 1, in straight lines from key value to key value.</summary>
-    private static double Curve(Record preset, int at)
-    {
-        var keys = preset.Numbers("key_values");
-        var steps = preset.Number("levels_between");
-        var from = Math.Min((int)((at - 1) / steps), keys.Length - 2);
-        return keys[from] + ((keys[from + 1] - keys[from]) * Math.Min(1, ((at - 1) / steps) - from));
-    }
-
     /// <summary>Two digits that count, the rest zeros: 1234 becomes 1200.</summary>
-    private static int Round(double number)
+    private static int Round(decimal number)
     {
-        var unit = Math.Max(1, Math.Pow(10, Math.Floor(Math.Log10(number)) - 1));
+        var unit = (decimal)Math.Max(1, Math.Pow(10, Math.Floor(Math.Log10((double)number)) - 1));
         return (int)(Math.Round(number / unit) * unit);
     }
 }
