@@ -5,6 +5,7 @@ using Tactorix.Battle.Simulation.Skills.Descriptions;
 using Tactorix.Config.Pve;
 using Tactorix.Config.Texts;
 using Tactorix.Meta.Equipment;
+using Tactorix.Player.Items;
 using Tactorix.Tools.Fights;
 
 namespace Tactorix.Screens.Tests;
@@ -46,6 +47,20 @@ public sealed class KeepsakeTests : IDisposable
             Assert.NotNull(MagicEquipCraftValuesDataHelper.GetResourceValues(item.Rarity, MagicEquipData.MaxStars));
             Assert.NotNull(MagicEquipDataHelper.GetItem(item.Id, ItemRarity.Divine));
         });
+    }
+
+    [Fact]
+    public void Every_star_shows_a_better_number()
+    {
+        foreach (var item in MagicEquipDataHelper.GetAllItems())
+            for (MagicEquipData? now = new(item, 1); MagicItemModule.GetUpgradedItem(now) is { } next
+                && now.Rarity == item.Rarity; now = next)
+                foreach (var (before, after) in now.ItemStatUpgrades.Zip(next.ItemStatUpgrades))
+                    Assert.True(Shown(after) > Shown(before), $"{now.UID} to {next.UID}: {Shown(before)} to {Shown(after)}");
+
+        static float Shown(IPromoteEntity<float> stat) => stat.IsPercentileBased
+            ? stat.MainValue()
+            : MonsterDataUtils.GetForVisualFloatValue(stat.MainValue(), stat.GetPromoteStat());
     }
 
     [Fact]
