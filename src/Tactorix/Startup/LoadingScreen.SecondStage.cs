@@ -125,7 +125,6 @@ public sealed partial class LoadingScreen
             if (packages.GetNotLoadedFileSize(AssetBundleLoadType.BlockGame) > 0)
             {
                 packages.LockedState = false;
-                screen._loadingAssetsProgress.Show();
                 packages.LoadRequiredAssetsAndStartBackgroundLoading(AssetBundleLoadingFailed)
                     .Done(MarkPackagesProcessed)
                     .Fail(AssetBundleLoadingFailed);
@@ -169,10 +168,12 @@ public sealed partial class LoadingScreen
         /// <summary>No time limit: each download has its own.</summary>
         private IEnumerator AwaitPackages()
         {
+            if (!_localBundlesProcessed)
+                yield return Wait.Seconds(Poll);
             if (_localBundlesProcessed)
                 yield break;
-            yield return Wait.Seconds(Poll);
             screen.View.ResetLoadingBar();
+            screen._loadingAssetsProgress.Show(); // on the bar, which has counted other things until now
             while (!_localBundlesProcessed)
             {
                 if (Packages.GetCurrentLoadProgress is { StartLoadSize: > 0 } progress)

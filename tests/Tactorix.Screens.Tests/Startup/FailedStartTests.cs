@@ -1,5 +1,6 @@
 using Tactorix.Startup;
 using Tactorix.Ui.Framework.Windows.Dialogs;
+using static Tactorix.Tools.Tours.StartShortcuts;
 
 namespace Tactorix.Screens.Tests.Startup;
 
@@ -62,6 +63,15 @@ public sealed class FailedStartTests : IDisposable
         _game.Launch();
         UntilError("profile/load");
         Retry();
+    }
+
+    [Fact]
+    public void While_the_text_counts_megabytes_the_bar_counts_nothing_else()
+    {
+        _line.Break("/packages/", LineFault.Ignored);
+        _game.Launch();
+        _game.Until(() => LoadingScreen.IsShown && OnLoadingScreen("Download").ActiveSelf);
+        Assert.Equal(0, OnLoadingScreen("Fill").Get<SpriteWidget>()!.FillAmount);
     }
 
     [Fact]
