@@ -100,6 +100,20 @@ public class MonsterTests : MonsterTest
     }
 
     [Fact]
+    public void A_promotion_announces_the_difference_of_the_values_on_the_screen()
+    {
+        Locator.Register<IMonsterOwner>(new Player { MaxPromote = 10 });
+        var monster = Monster(Guardian);
+        while (monster.CanPromote())
+        {
+            var before = monster.GetForVisualFullStatValue(StatType.Health);
+            monster.Promote(realMonster: false, null);
+            Assert.Equal(monster.GetForVisualFullStatValue(StatType.Health) - before, monster.statsItemDelta[StatType.Health]);
+        }
+        Assert.Equal(10, monster.promote_num);
+    }
+
+    [Fact]
     public void A_well_promoted_monster_becomes_a_foil_and_all_its_bonuses_count()
     {
         Locator.Register<IMonsterOwner>(new Player { RecommendedPromote = 3, RankedModeIsUnlocked = true });

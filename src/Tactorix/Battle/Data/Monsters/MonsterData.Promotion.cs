@@ -42,7 +42,7 @@ public sealed partial class MonsterData
             return;
         }
         var cost = GetSoulsToPromote();
-        var before = Array.ConvertAll(PromotedStats, stat => (int)GetFullStatValue(stat));
+        var before = Array.ConvertAll(PromotedStats, stat => (int)GetForVisualFullStatValue(stat));
         SaveData.promote_num++;
         SetPromoteStats();
         if (realMonster)
@@ -54,7 +54,7 @@ public sealed partial class MonsterData
             profile?.AddInfo(updateData!, "army_power", Owner?.UpdateArmyPower() ?? 0);
         }
         for (var i = 0; i < PromotedStats.Length; i++)
-            statsItemDelta[PromotedStats[i]] = (int)GetFullStatValue(PromotedStats[i]) - before[i];
+            statsItemDelta[PromotedStats[i]] = (int)GetForVisualFullStatValue(PromotedStats[i]) - before[i];
         Changed();
     }
 
