@@ -99,6 +99,18 @@ public class FriendPageTests : ScreenTest
     }
 
     [Fact]
+    public void The_first_page_may_show_a_friend_who_begins_to_shine_as_it_opens()
+    {
+        Game.ReachLeague(20);
+        var threshold = LeagueModule.instance.GetCurrentLeague()!.GetRecommendedPromoteWithOffset();
+        Game.EditProfile(profile => profile.Bits["ArmyBit"]!["collection"]!["1"]!["promote_num"] = threshold);
+        Pleat.DeactivateFoil();
+        Open(Pleat);
+        Assert.True(Pleat.IsFoiled);
+        Assert.Empty(Game.Errors);
+    }
+
+    [Fact]
     public void A_star_shows_the_friend_as_he_is_at_that_grade()
     {
         Open(Pleat);

@@ -99,6 +99,7 @@ public sealed partial class MonsterInfoWindowPresenter(Func<MonsterInfoWindow> g
             (data, state) = owned == null
                 ? (data, MonsterInfoState.NotAvailableToPromote)
                 : (owned, MonsterDataUtils.GetMonsterInfoState(owned));
+        data.CheckFoil(); // else it would change while the page is being filled
         Follow(data);
         _state = state;
         InitMonsterData();
