@@ -84,7 +84,10 @@ public class TableMistakeTests : TableTest
             case "BattlePassSteps":
                 var (id, quantity) = cell.Length > 0 ? ("gold", "5") : ("", "");
                 Store(name, Rows.Of<BattlePassLotConfigData>(
-                    new { id = 1, step_num = 1, battlepoints = 1, reward_type = cell, reward_id = id, reward_qty = quantity }));
+                    new
+                    {
+                        id = 1, step_num = 1, battlepoints = 1, use_in_bp = 1, reward_type = cell, reward_id = id, reward_qty = quantity,
+                    }));
                 reader = new BattlePassLotDataHelper(read_xml: false);
                 break;
             default:
