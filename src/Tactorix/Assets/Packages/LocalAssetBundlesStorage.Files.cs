@@ -7,7 +7,8 @@ public sealed partial class LocalAssetBundlesStorage
 {
     private const string Folder = "bundles", InfoFile = Folder + "/_bundle_info.json", Ending = ".enginekit3d";
 
-    private static readonly Dictionary<(string File, DateTime Written), Task<bool>> Checks = []; // they outlive the game's restarts
+    // By name. They outlive the game's restarts.
+    private static readonly Dictionary<string, ((string File, DateTime Written) State, Task<bool> IsSound)> Checks = [];
 
     private readonly LocalAssetBundlesData _assetBundlesData;
     private bool _saveInfo;
@@ -80,10 +81,12 @@ public sealed partial class LocalAssetBundlesStorage
     private Task<bool> Check(string name)
     {
         var (state, address) = (StateOf(name), _assetBundlesData.bundleVersions[name]);
-        if (!Checks.TryGetValue(state, out var check))
-            Checks[state] = check = Task.Run(() =>
-                !Uri.IsWellFormedUriString(address, UriKind.Absolute)
-                || AssetBundleRequestToServer.Check(state.File, address, size: 0).Length == 0);
+        if (Checks.TryGetValue(name, out var last) && last.State == state)
+            return last.IsSound;
+        var check = Task.Run(() =>
+            !Uri.IsWellFormedUriString(address, UriKind.Absolute)
+            || AssetBundleRequestToServer.Check(state.File, address, size: 0).Length == 0);
+        Checks[name] = (state, check);
         return check;
     }
 

@@ -118,7 +118,7 @@ public sealed partial class LocalAssetBundlesStorage : ILocalAssetsBundlesStorag
             answer.Reject();
             yield break;
         }
-        Checks[StateOf(name)] = Task.FromResult(true); // by the download
+        Checks[name] = (StateOf(name), Task.FromResult(true)); // by the download
         SetVersion(name, version);
         answer.Resolve();
     }
