@@ -1,27 +1,36 @@
+using System.Buffers;
 using System.Numerics;
 using System.Runtime.CompilerServices;
 using SkiaSharp;
 
 namespace Tactorix.Content.Art;
 
-/// <summary>How much of a colour there is at each pixel of a picture, from 0 to 1.</summary>
-internal sealed class Mask
+/// <summary>
+/// How much of a colour there is at each pixel of a picture, from 0 to 1. Dispose of the first one only: with it go all that were made
+/// from it. Their memory is used again, since new memory for each would keep the garbage collector busy half of the time.
+/// </summary>
+internal sealed class Mask : IDisposable
 {
     private readonly int _width;
     private readonly int _height;
-    private readonly float[] _values;
+    private readonly float[] _values; // may be longer than needed
+    private readonly List<float[]> _borrowed;
 
-    private Mask(int width, int height)
+    private Mask(int width, int height, List<float[]> borrowed)
     {
         _width = width;
         _height = height;
-        _values = GC.AllocateUninitializedArray<float>(width * height);
+        _values = ArrayPool<float>.Shared.Rent(width * height);
+        _borrowed = borrowed;
+        _borrowed.Add(_values);
     }
+
+    private Span<float> Values => _values.AsSpan(0, _width * _height);
 
     /// <summary>The opacity of a part of a picture.</summary>
     public static Mask Of(SKBitmap picture, SKRectI part)
     {
-        var mask = new Mask(part.Width, part.Height);
+        var mask = new Mask(part.Width, part.Height, []);
         var pixels = picture.GetPixelSpan();
         for (var y = 0; y < part.Height; y++)
         {
@@ -36,8 +45,8 @@ internal sealed class Mask
     /// <summary>One of the same size with the same value everywhere.</summary>
     public Mask Filled(float value)
     {
-        var mask = new Mask(_width, _height);
-        mask._values.AsSpan().Fill(value);
+        var mask = Another();
+        mask.Values.Fill(value);
         return mask;
     }
 
@@ -58,9 +67,11 @@ internal sealed class Mask
 
     public Mask Apply(byte[] curve)
     {
-        var mask = new Mask(_width, _height);
-        for (var i = 0; i < _values.Length; i++)
-            mask._values[i] = curve[(int)(_values[i] * 255 + 0.5f)] / 255f;
+        var mask = Another();
+        var from = Values;
+        var to = mask.Values;
+        for (var i = 0; i < to.Length; i++)
+            to[i] = curve[(int)(from[i] * 255 + 0.5f)] / 255f;
         return mask;
     }
 
@@ -79,21 +90,29 @@ internal sealed class Mask
         return bitmap;
     }
 
+    public void Dispose()
+    {
+        _borrowed.ForEach(values => ArrayPool<float>.Shared.Return(values));
+        _borrowed.Clear();
+    }
+
+    private Mask Another() => new(_width, _height, _borrowed);
+
     private Span<float> Row(int y) => _values.AsSpan(y * _width, _width);
 
     /// <summary>Returns a·this + b·other + c·this·other.</summary>
     [MethodImpl(MethodImplOptions.AggressiveOptimization)]
     private Mask Mix(Mask other, float a, float b, float c)
     {
-        var mask = new Mask(_width, _height);
-        var (mine, theirs, mixed) = (_values, other._values, mask._values);
+        var mask = Another();
+        var (mine, theirs, mixed, length) = (_values, other._values, mask._values, _width * _height);
         var i = 0;
-        for (; i <= mixed.Length - Vector<float>.Count; i += Vector<float>.Count)
+        for (; i <= length - Vector<float>.Count; i += Vector<float>.Count)
         {
             var (x, y) = (new Vector<float>(mine, i), new Vector<float>(theirs, i));
             (x * a + y * b + x * y * c).CopyTo(mixed, i);
         }
-        for (; i < mixed.Length; i++)
+        for (; i < length; i++)
             mixed[i] = mine[i] * a + theirs[i] * b + mine[i] * theirs[i] * c;
         return mask;
     }
@@ -103,7 +122,7 @@ internal sealed class Mask
         var columns = this;
         if (!down.IsIdle)
         {
-            columns = new Mask(_width, _height);
+            columns = Another();
             for (var y = 0; y < _height; y++)
             {
                 var (first, last) = (Math.Max(0, y + down.First), Math.Min(_height, y + down.First + down.Weights.Length));
@@ -114,7 +133,7 @@ internal sealed class Mask
         }
         if (across.IsIdle)
             return columns;
-        var rows = new Mask(_width, _height);
+        var rows = Another();
         var room = Math.Abs(across.First) + across.Weights.Length;
         var padded = new float[_width + 2 * room];
         for (var y = 0; y < _height; y++)

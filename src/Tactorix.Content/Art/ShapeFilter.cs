@@ -47,7 +47,7 @@ internal sealed class ShapeFilter
     /// <param name="matrix">Leads from the drawing's units to pixels.</param>
     public void Paint(SKCanvas canvas, SKBitmap shape, SKRectI part, SKMatrix matrix)
     {
-        var opacity = Mask.Of(shape, part);
+        using var opacity = Mask.Of(shape, part);
         foreach (var layer in _layers)
         {
             using var mask = layer.Make(opacity, matrix).ToBitmap();

@@ -70,7 +70,8 @@ public sealed partial class SvgSheet
         using var drawing = new Drawing(
             Alone(group, new(box.X - outside, box.Y - outside, box.Width + 2 * outside, box.Height + 2 * outside)).ToString(
                 SaveOptions.DisableFormatting));
-        var drawn = Render(drawing, canvas, pixels);
+        using var bitmap = Render(drawing, canvas, pixels);
+        var drawn = bitmap.GetPixelSpan();
         var seen = slices == default ? FindSeen(drawn, canvas) : new(0, 0, canvas.Width, canvas.Height); // stretched ones keep their frame
         if (seen.IsEmpty)
             return null;
@@ -113,15 +114,15 @@ public sealed partial class SvgSheet
             : throw new FormatException($"\"{own.Value}\" should be three numbers");
     }
 
-    private static byte[] Render(Drawing drawing, SKSizeI size, float pixels)
+    private static SKBitmap Render(Drawing drawing, SKSizeI size, float pixels)
     {
-        using var bitmap = new SKBitmap(new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
+        var bitmap = new SKBitmap(new SKImageInfo(size.Width, size.Height, SKColorType.Rgba8888, SKAlphaType.Premul));
         using var canvas = new SKCanvas(bitmap);
         canvas.Clear(SKColors.Transparent);
         canvas.Scale(pixels);
         drawing.Paint(canvas);
         canvas.Flush();
-        return bitmap.Bytes;
+        return bitmap;
     }
 
     private XElement Alone(XElement group, Box box)
@@ -167,11 +168,11 @@ public sealed partial class SvgSheet
             : new(Math.Max(0, left - 1), Math.Max(0, top - 1), Math.Min(width, right + 2), Math.Min(height, bottom + 2));
     }
 
-    private static byte[] Cut(byte[] pixels, int width, SKRectI part)
+    private static byte[] Cut(ReadOnlySpan<byte> pixels, int width, SKRectI part)
     {
         var cut = new byte[part.Width * part.Height * 4];
         for (var y = 0; y < part.Height; y++)
-            pixels.AsSpan(((part.Top + y) * width + part.Left) * 4, part.Width * 4).CopyTo(cut.AsSpan(y * part.Width * 4));
+            pixels.Slice(((part.Top + y) * width + part.Left) * 4, part.Width * 4).CopyTo(cut.AsSpan(y * part.Width * 4));
         return cut;
     }
 
