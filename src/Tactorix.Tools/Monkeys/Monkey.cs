@@ -197,8 +197,10 @@ internal sealed partial class Monkey(ServedGame game, int seed, Action<string> t
         return target.At;
     }
 
-    /// <summary>Behind a fight lie windows that nothing else opens.</summary>
-    private static float Reluctance(Pressable target) => WayOut().IsMatch(target.Path) ? 2 : WayToFight().IsMatch(target.Path) ? 0.2f : 1;
+    /// <summary>
+    /// Behind a fight lie windows that nothing else opens, and the Travel Fund is offered for two weeks only, which jumps of the clock end.
+    /// </summary>
+    private static float Reluctance(Pressable target) => WayOut().IsMatch(target.Path) ? 2 : RareWay().IsMatch(target.Path) ? 0.2f : 1;
 
     /// <summary>By the screens' own buttons: first what looks like a way out, then the others in turn.</summary>
     private void GoHome()
@@ -306,6 +308,6 @@ internal sealed partial class Monkey(ServedGame game, int seed, Action<string> t
     [GeneratedRegex(@"/(Close|Back|Ok|Continue|Restart|Stay|Skip|Outside)\w*$", RegexOptions.IgnoreCase)]
     private static partial Regex WayOut();
 
-    [GeneratedRegex("/(Fight|Play|Ranked)$")]
-    private static partial Regex WayToFight();
+    [GeneratedRegex("/(Fight|Play|Ranked|GemFund)$")]
+    private static partial Regex RareWay();
 }
