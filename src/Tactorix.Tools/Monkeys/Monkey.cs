@@ -5,6 +5,7 @@ using Tactorix.Battle.Screens.Hud;
 using Tactorix.Battle.Screens.Shop;
 using Tactorix.Config.Texts;
 using Tactorix.Config.Tutorials;
+using Tactorix.Economy.Offers;
 using Tactorix.Match;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Meta.Quests;
@@ -217,29 +218,36 @@ internal sealed partial class Monkey(ServedGame game, int seed, Action<string> t
     private void CompareWithNewStart()
     {
         var season = _started.Month;
+        var dealt = DealWhatIsDue();
         if (ReportAtHub() is not { } before)
             return;
-        var renewal = LastRenewal();
         game.Language = Localization.instance.currentLanguage;
         StartAgain(showsPopups: false); // they may give something
         var after = ReportAtHub();
         game.ShowsPopups = true;
-        if (after == null || season != _started.Month || LastRenewal() > renewal.AddSeconds(1))
-            return; // the quests are others, or another season has brought another league, and with it other bonuses and gifts
+        if (after == null || season != _started.Month || DealWhatIsDue() > dealt.AddSeconds(1))
+            return; // quests or offers are others, or another season has brought another league, and with it other bonuses and gifts
         var changes = before.Except(after).Select(line => $"- {line}").Concat(after.Except(before).Select(line => $"+ {line}")).ToList();
         Check(changes.Count == 0, $"A new start changes this:\n{string.Join('\n', changes.Take(20))}\n");
+    }
 
-        static DateTime LastRenewal() => Locator.Require<IQuestModule>().GetLastUpdateTime(QuestMetatype.Daily);
+    /// <summary>Only a start deals what has been unlocked since the last renewal. Returns when the newest quests and offers were dealt.</summary>
+    private DateTime DealWhatIsDue()
+    {
+        LeaveWindows();
+        var quests = Locator.Require<IQuestModule>();
+        foreach (var metatype in new[] { QuestMetatype.Daily, QuestMetatype.Weekly })
+            quests.GenerateNewQuestsByMetatype(metatype, null);
+        return Locator.Require<IBundleGroupsController>().ActualGroups.Values.Select(group => group.SaveData.started_at)
+            .Where(start => start <= game.Now) // some wait for their turn
+            .Append(quests.GetLastUpdateTime(QuestMetatype.Daily)).Max();
     }
 
     /// <summary>Null in a match. A start also returns to one whose line was lost.</summary>
     private List<string>? ReportAtHub()
     {
         LeaveWindows();
-        // Only a start deals what has been unlocked since the last renewal.
-        foreach (var metatype in new[] { QuestMetatype.Daily, QuestMetatype.Weekly })
-            Locator.GetService<IQuestModule>()?.GenerateNewQuestsByMetatype(metatype, null);
-        game.Rest(32, 0.5f); // until they are saved; and after a jump of the clock, the game may need 30 seconds to see what is due
+        game.Rest(32, 0.5f); // until all is saved; and after a jump of the clock, the game may need 30 seconds to see what is due
         return IsHome && ServedGame.TopWindow.Live() is MainWindow ? PlayerReport.Write() : null;
     }
 
