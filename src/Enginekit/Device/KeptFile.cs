@@ -47,20 +47,21 @@ public static class KeptFile
                 Unwritten.TryRemove(other, out _);
     }
 
-    /// <summary>Sets a damaged file aside that can't be downloaded again, and informs the player on the console.</summary>
+    /// <summary>Sets a useless file aside that can't be downloaded again, and informs the player on the console.</summary>
     /// <param name="consequence">What happens now, and what can be done.</param>
-    public static void SetAside(string name, string consequence)
+    /// <param name="fault">What has happened to it.</param>
+    public static void SetAside(string name, string consequence, string fault = "is damaged")
     {
         var file = Path.Combine(Folders.Persistent, name);
         var aside = Enumerable.Range(1, int.MaxValue).Select(number => $"{file}.damaged{number}").First(path => !File.Exists(path));
-        var news = $"{name} is damaged, and kept as {aside}. {consequence}";
+        var news = $"{name} {fault}, and kept as {aside}. {consequence}";
         try
         {
             File.Move(file, aside); // a full disk may have no room for a copy
         }
         catch (Exception e) when (e is IOException or UnauthorizedAccessException)
         {
-            news = $"{name} is damaged, and can't be set aside: {e.Message}. {consequence}";
+            news = $"{name} {fault}, and can't be set aside: {e.Message}. {consequence}";
         }
         Log.Error(news);
         if (Engine.Settings.QuietConsole)

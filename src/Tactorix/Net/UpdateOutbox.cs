@@ -37,7 +37,7 @@ internal sealed class UpdateOutbox
     /// <summary>Gives up a profile's batches, of which the server has refused the first.</summary>
     public void Drop(string profileId)
     {
-        KeptFile.SetAside(FileName, Consequence);
+        KeptFile.SetAside(FileName, Consequence, "was refused by the server");
         _batches.Remove(profileId);
         Write();
     }

@@ -59,7 +59,7 @@ public sealed class ProfileSendingTests : ServerTest
         if (isDropped)
         {
             ExpectLogged("The server refuses the changes of the last game");
-            ExpectLogged("updates.json is damaged, and kept as");
+            ExpectLogged("updates.json was refused by the server, and kept as");
         }
         Start();
         Assert.Equal(isDropped ? 2 : 3, Updates.Count);
