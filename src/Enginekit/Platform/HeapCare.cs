@@ -1,3 +1,5 @@
+using SkiaSharp;
+
 namespace Enginekit.Platform;
 
 /// <summary>
@@ -26,6 +28,7 @@ internal sealed class HeapCare
 
     public void Collect()
     {
+        SKGraphics.PurgeAllCaches(); // they keep fonts whose packages have gone
         GC.Collect(2, GCCollectionMode.Aggressive, blocking: true, compacting: true);
         NativeHeap.Trim();
         _tidied = GC.GetGCMemoryInfo().TotalCommittedBytes;

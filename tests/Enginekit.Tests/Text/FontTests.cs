@@ -1,3 +1,5 @@
+using Enginekit.Platform;
+
 namespace Enginekit.Tests.Text;
 
 public sealed class FontTests : EngineTest
@@ -17,6 +19,31 @@ public sealed class FontTests : EngineTest
         Assert.Equal(-1, outline.Offset.Y);
         Assert.Equal("2B1238", outline.Color.ToHex());
         Assert.True(new TextBlock { Font = font, Text = "a" }.Size2D.X > 0);
+    }
+
+    [Fact]
+    public void Fonts_that_are_no_longer_used_take_no_memory()
+    {
+        const int Size = 4 << 20;
+        var file = File.ReadAllBytes(Path.Combine(AppContext.BaseDirectory, "Fonts", "Roboto-Black.ttf"));
+        Array.Resize(ref file, Size);
+        var care = new HeapCare();
+        UseFonts(2);
+        var before = Environment.WorkingSet;
+        UseFonts(20);
+        Assert.True(Environment.WorkingSet - before < 10 * Size);
+
+        void UseFonts(int count)
+        {
+            for (var i = 0; i < count; i++)
+            {
+                Draw();
+                care.Collect();
+                GC.WaitForPendingFinalizers();
+            }
+        }
+
+        void Draw() => Assert.NotNull(FontFace.Read(file)!.PathOf(5, size: 12));
     }
 
     [Fact]
