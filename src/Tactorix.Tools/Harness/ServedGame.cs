@@ -92,7 +92,11 @@ internal sealed partial class ServedGame : IDisposable
         EngineRandom.Seed(Seed + Starts);
         Hand = new(Host) { IsBorrowing = true };
         Engine.Start(
-            Hand, Play.Settings(["Main"]) with { ContentFolder = BuiltContent.Folder, DataFolder = ClientFolder, FlushesFiles = false });
+            Hand,
+            Play.Settings(["Main"]) with
+            {
+                ContentFolder = BuiltContent.Folder, DataFolder = ClientFolder, FlushesFiles = false, QuietConsole = true,
+            });
         Engine.DrawsOnDemand = Host is not HeadlessHost || FramesForOneDrawn > 1;
         WebSocketClient.IsPatient = true;
         Preferences.SetString(Localization.PREFERED_LANGUAGE_KEY, Language.ToString());

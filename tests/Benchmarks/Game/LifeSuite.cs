@@ -74,8 +74,6 @@ public sealed partial class LifeSuite : Suite
     /// <summary>Starts both players' games in turn, so that the machine treats them alike.</summary>
     private void Compare(string youngFolder, DateOnly youngDay, string oldFolder, DateOnly oldDay)
     {
-        var report = Console.Out;
-        Console.SetOut(TextWriter.Null); // the game has much to log
         using var young = Wake(youngFolder, youngDay);
         using var old = Wake(oldFolder, oldDay);
         var (youngStart, oldStart) = (double.MaxValue, double.MaxValue);
@@ -85,7 +83,6 @@ public sealed partial class LifeSuite : Suite
             oldStart = Math.Min(oldStart, Start(old));
         }
         var (youngSize, oldSize) = (Weigh(young), Weigh(old));
-        Console.SetOut(report);
         Console.WriteLine(string.Create(
             CultureInfo.InvariantCulture,
             $"The start takes {youngStart:0.00} s on day {Young}, {oldStart:0.00} s on day {Days}; {youngSize} and {oldSize}"));

@@ -41,8 +41,6 @@ public sealed partial class StartSuite : Suite
 
     private void Restart()
     {
-        var report = Console.Out;
-        Console.SetOut(TextWriter.Null); // the game has much to log
         using var game = new ServedGame();
         game.Start();
         Repeat(3); // until caches and pools have their size
@@ -50,7 +48,6 @@ public sealed partial class StartSuite : Suite
         Repeat(Restarts);
         var growth = GC.GetTotalMemory(forceFullCollection: true) - memory;
         var grown = Leftovers.Grown(before, Restarts / 2);
-        Console.SetOut(report);
         grown.ForEach(Console.WriteLine);
         Report($"lists and events that {Restarts} restarts let grow", grown.Count, "", 0);
         Report("memory that a restart leaves", growth / 1000.0 / Restarts, "kB", 50);
