@@ -17,7 +17,7 @@ return args switch
     ["check"] => Compile(ContentCompiler.Check),
     ["show", var table] => Show(table, null),
     ["show", var table, var key] => Show(table, key),
-    ["blueprints"] => BlueprintsCommand.Run(Source, Output),
+    ["blueprints"] => CheckBlueprints(),
     _ => Usage(),
 };
 
@@ -27,6 +27,15 @@ static int Compile(Func<string, string, Report, bool> compile)
     var good = compile(Source, Output, report);
     Print(report);
     return good ? 0 : 1;
+}
+
+static int CheckBlueprints()
+{
+    var report = new Report();
+    if (ContentCompiler.Build(Source, Output, report)) // they are checked as the game gets them
+        return BlueprintsCommand.Run(Source, Output);
+    Print(report);
+    return 1;
 }
 
 static int Show(string name, string? key)
@@ -54,8 +63,8 @@ static int Usage()
 {
     Console.Error.WriteLine("""
         build [--progress]  brings build/content up to date
-        check               finds mistakes, writes nothing
-        blueprints          checks that every blueprint can be made
+        check               finds mistakes in all but the blueprints, writes nothing
+        blueprints          builds, and checks that every blueprint can be made
         show <Table> [key]  prints the rows that the game gets, and where each cell comes from
         """);
     return 2;
