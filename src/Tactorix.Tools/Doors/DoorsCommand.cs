@@ -19,6 +19,8 @@ internal static class DoorsCommand
             BattlePassWindow.ShowBattlePass(MenuShortcuts.Passes.GetCurrentBattlePass(), onShown: null), // eight won fights open it
     };
 
+    public static IEnumerable<string> Names => Doors.Keys;
+
     public static bool Knows(string name) => Doors.ContainsKey(name);
 
     public static int Run(string name, IReadOnlyList<string> args)

@@ -1,6 +1,7 @@
 using Enginekit.Platform.Sdl;
 using Tactorix.Assets;
 using Tactorix.Assets.Packages;
+using Tactorix.Tools.Doors;
 using Tactorix.Tools.Previews.Sounds;
 
 namespace Tactorix.Tools.Previews;
@@ -61,6 +62,13 @@ internal static class PreviewCommand
         Console.WriteLine($"preview NAME… draws to {Folder}/NAME.png; with --window it opens the first name in a window. A name is");
         foreach (var (example, text) in Kinds.Select(kind => kind.Help))
             Console.WriteLine($"  {example,-24} {text}");
+        Console.WriteLine($"""
+
+            preview screens [TOUR…]    draws every screen of the game
+            preview gallery [SCENE…]   draws the interface's parts, step by step
+            preview windows            draws those of its windows
+            preview {string.Join('|', DoorsCommand.Names)} --window   opens a feature that has no entry point
+            """);
         return 2;
     }
 }

@@ -52,6 +52,9 @@ internal static class ScreensCommand
     private static bool Walk(List<string> names, IHost host, Language language, string folder, TextWriter report)
     {
         var pictures = names.FindAll(name => !Tour.All.Any(tour => IsNamed(tour, name)));
+        if (pictures.Count > 0)
+            report.WriteLine($"No tour is called {string.Join(" or ", pictures)}: looking for pictures of that name in all tours");
+        var missing = pictures.ToHashSet();
         var unseen = typeof(WindowScript).Assembly.GetTypes()
             .Where(type => !type.IsAbstract && type.IsSubclassOf(typeof(WindowScript))).ToHashSet();
         var faults = 0;
@@ -64,6 +67,7 @@ internal static class ScreensCommand
                 var shown = new List<WindowScript>();
                 SceneItem.FindNodes(shown);
                 unseen.ExceptWith(shown.Where(window => window.Owner.ActiveInHierarchy).Select(window => window.GetType()));
+                missing.RemoveWhere(stop.Name.StartsWith);
                 if (host is not SdlHost window || !stop.HasPicture || !(wantsAll || pictures.Exists(stop.Name.StartsWith)))
                     return;
                 Engine.Draw();
@@ -75,8 +79,10 @@ internal static class ScreensCommand
                 report.WriteLine($"  FAULT {Tour.NameOf(type)}, {language}: {fault}");
             faults += found.Count;
         }
+        if (missing.Count > 0)
+            report.WriteLine($"No picture's name begins with {string.Join(" or ", missing)}");
         if (names.Count > 0 || unseen.Count == 0)
-            return faults == 0;
+            return faults + missing.Count == 0;
         report.WriteLine($"  FAULT No tour stops at {string.Join(", ", unseen.Select(window => window.Name).Order())}");
         return false;
     }
