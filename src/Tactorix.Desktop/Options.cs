@@ -58,7 +58,7 @@ internal sealed record Options
                 options = options with { All = true, Size = (2560, 1440) };
                 continue;
             }
-            var value = i + 1 < args.Count ? args[i + 1] : throw new FormatException($"{args[i]} needs a value");
+            var value = i + 1 < args.Count ? args[i + 1] : throw new FormatException($"{args[i]} is no option, or lacks its value");
             options = args[i++] switch
             {
                 "--frames" => options with { Frames = Number(value) },

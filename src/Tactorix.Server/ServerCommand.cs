@@ -140,7 +140,7 @@ public static class ServerCommand
         var options = new ServerOptions { LobbyWait = TimeSpan.FromSeconds(args.Contains("--urls") ? 10 : 0) };
         for (var i = 0; i < args.Count; i += 2)
         {
-            var value = i + 1 < args.Count ? args[i + 1] : throw new FormatException($"{args[i]} needs a value");
+            var value = i + 1 < args.Count ? args[i + 1] : throw new FormatException($"{args[i]} is no option, or lacks its value");
             options = args[i] switch
             {
                 "--urls" => options with { Urls = value },
