@@ -1,5 +1,6 @@
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Screens.Hud;
+using Tactorix.Battle.Screens.Labels;
 using Tactorix.Battle.Screens.Settings;
 using Tactorix.Battle.Screens.Shop;
 using Tactorix.Match;
@@ -38,6 +39,24 @@ public sealed class RejoinTests : ScreenTest
         Assert.NotSame(lost, Match);
         Assert.Equal(id, Match!.GetId());
         Assert.Equal(ModeType.Rush, Match.GetModeDataProvider().modeType);
+    }
+
+    [Fact]
+    public void A_battle_that_was_not_seen_is_not_celebrated()
+    {
+        EnterMatch();
+        Game.Click(Game.UntilShown<BattleShopWindow>().ShopMonsters[0]);
+        Match!.GetParticipants().GetLocalParticipantController()!.FillEmptyPlacesOnField(true);
+        Game.Until(() => Match!.GetTurnController().GetCurrentPhase().PhaseType == PhaseType.Battle, patience: 60);
+
+        Game.Start();
+        UntilBattle();
+        var round = Match!.GetTurnController().GetCurrentRound()!.GetRoundNumber();
+        Game.Until(() =>
+        {
+            Assert.Null(SceneItem.FindNode<LabelElement>()); // damage to the opponent, who isn't there
+            return Match!.GetTurnController().GetCurrentRound()!.GetRoundNumber() > round;
+        });
     }
 
     [Fact]

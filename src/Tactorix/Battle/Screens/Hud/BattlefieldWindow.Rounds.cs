@@ -24,6 +24,7 @@ public sealed partial class BattlefieldWindow
     private PhaseAnnounceAction? _phaseAnnounceAction;
     private Action? _onMatchEndLockRelease;
     private bool _matchEndedLock;
+    private bool _showsBattle;
 
     private IBattlefieldVisual Board => _fieldController!.GetVisual();
 
@@ -124,6 +125,7 @@ public sealed partial class BattlefieldWindow
         Hint.Hide();
         HintHider.HideAllActiveHints();
         Board.OnBattleStarted();
+        _showsBattle = _fieldController!.InBattle();
         if (!_fightVisualQueue.IsEmpty())
         {
             Log.Warning("Queue is not empty! Clearing...");
@@ -142,15 +144,20 @@ public sealed partial class BattlefieldWindow
             .Append(new InstantAction(() => SetLocked(true)))
             .Append(shopFrame.GetHideShopAction())
             .Append(shopFrame.GetLockShopAction(ShopLockLevel.PhaseLock, true))
-            .Append(new PromiseAction(() => Board.AnimateBattleEnded()))
+            .Append(EndOfBattle(() => Board.AnimateBattleEnded()))
             .Append(new InstantAction(() => LockPlayerList(false)))
-            .Append(new PromiseAction(() => Board.AnimateWarlordDamaged(IsMatchEndingPhase())));
+            .Append(EndOfBattle(() => Board.AnimateWarlordDamaged(IsMatchEndingPhase())));
         if (_isPve)
             _fightVisualQueue.Append(new InstantAction(() => AudioLibrary.JourneySounds.WarlordDamaged()));
     }
 
+    /// <summary>
+    /// A match that is rejoined during a battle has only the player's army on the board, which would celebrate a victory.
+    /// </summary>
+    private PromiseAction EndOfBattle(Func<IPromise> show) => new(() => _showsBattle ? show() : new Deferred().Resolve());
+
     private void CloseRound(int round) => _fightVisualQueue
-        .Append(new PromiseAction(() => Board.AnimateSpeech()))
+        .Append(EndOfBattle(() => Board.AnimateSpeech()))
         .Append(new InstantAction(ReleaseMatchEnd))
         .Append(new WaitConditionAction(BattleResultReceived, ResultCheck))
         .Append(new InstantAction(() => ShowSummary(round)))
