@@ -1,3 +1,4 @@
+using Enginekit.Platform.Headless;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Economy.Shop;
 using Tactorix.Meta.Heroes.Collection;
@@ -12,6 +13,8 @@ namespace Tactorix.Screens.Tests.Friends;
 
 public class CollectionTests : ScreenTest
 {
+    private readonly HeadlessHost _host = new();
+
     public CollectionTests() => _ = Game;
 
     private static int Everybody => MonsterDataHelper.MonstersCanCollect.Count;
@@ -115,4 +118,20 @@ public class CollectionTests : ScreenTest
         Assert.True(cards.scroll.DragAmount.X > 0);
         Game.CheckAgreement();
     }
+
+    [Fact]
+    public void The_first_card_stands_at_the_edge_of_a_wide_window_each_time()
+    {
+        _host.Width = _host.Height * 21 / 9;
+        for (var opening = 0; opening < 2; opening++)
+        {
+            var cards = Game.OpenCollection().Cards;
+            Assert.Equal(0, cards.scroll.DragAmount.X, 0.001f);
+            Game.Hand.Wheel(cards.Transform, -3);
+            Game.Rest();
+            Game.Tap("TopLeft/Back");
+        }
+    }
+
+    private protected override ServedGame NewGame() => new() { Host = _host };
 }

@@ -46,11 +46,11 @@ public abstract class Carousel<TObj, TAdapter, TData, TClipper> : SceneNode
             slot.Name = GetObjectNameByIndex(i);
             slot.Init(dataList[i], scroll, scale);
         }
-        if (isChanged)
-            LayOut();
-        this.NextFrame(() => sceneItemClipperPool.Init(visualAdapters.FindAll(slot => slot.Owner.ActiveSelf)));
         if (resetScroll)
             scroll.GoToStart();
+        if (isChanged || resetScroll) // the start may lie elsewhere in a view that fits another window
+            LayOut();
+        this.NextFrame(() => sceneItemClipperPool.Init(visualAdapters.FindAll(slot => slot.Owner.ActiveSelf)));
         _isInited = true;
     }
 
@@ -95,7 +95,12 @@ public abstract class Carousel<TObj, TAdapter, TData, TClipper> : SceneNode
         grid.Reposition();
         StopWaiting();
         _initializer = Initializer.WaitForCondition(
-            () => scroll == null || scroll.Owner.ActiveInHierarchy, () => scroll.Live()?.FitToContent());
+            () => scroll == null || scroll.Owner.ActiveInHierarchy,
+            () =>
+            {
+                scroll.Live()?.FitToContent();
+                this.Live()?.NextFrame(() => scroll.Live()?.FitToContent()); // a view that has just opened gets its size in between
+            });
     }
 
     private void StopWaiting()
