@@ -3,6 +3,8 @@ using Tactorix.Battle.Screens;
 using Tactorix.Match;
 using Tactorix.Match.Local;
 using Tactorix.Match.Transport.Online;
+using Tactorix.Meta.Hub;
+using Tactorix.Ui.Framework.Debugging;
 
 namespace Tactorix.Tools.Matches;
 
@@ -14,8 +16,10 @@ internal static class QuickMatch
     /// <summary>Does nothing when the start has led the player back into one.</summary>
     public static void Online(ModeType mode)
     {
-        if (Locator.GetService<IBattleController>()?.IsInMatch() != true)
-            Launch(new OnlineMatchType(""), mode);
+        if (Locator.GetService<IBattleController>()?.IsInMatch() == true)
+            return;
+        Locator.Register<IShowPopupsProvider>(new SkipPopupsController()); // those of the hub, just reached, would cover the match
+        Launch(new OnlineMatchType(""), mode);
     }
 
     public static void Launch(IMatchType type, ModeType mode) => new BattleLauncher().OnStartFight(
