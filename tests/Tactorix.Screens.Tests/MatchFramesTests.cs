@@ -1,3 +1,4 @@
+using Enginekit.Platform.Headless;
 using System.Numerics;
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Data.Synergies;
@@ -238,11 +239,17 @@ public sealed class MatchFramesTests : ScreenTest
         Assert.Equal(2, row.effectsParent.ChildCount);
     }
 
-    [Fact]
-    public void However_many_synergies_there_are_all_stay_on_the_screen_and_apart()
+    [Theory]
+    [InlineData(1280, 720, 20)]
+    [InlineData(960, 720, 10)]
+    public void However_many_synergies_there_are_all_stay_on_the_screen_and_apart(int width, int height, int count)
     {
+        var screen = (HeadlessHost)Game.Host;
+        (screen.Width, screen.Height) = (width, height);
         Begin();
-        var all = SynergyDataHelper.SynergyDataList.Take(20)
+        var button = (RectTransform)Frames.playerSquad.bestButtonListener.Transform;
+        button.Owner.SetActive(true);
+        var all = SynergyDataHelper.SynergyDataList.Take(count)
             .Select(synergy => new SynergyExportData(synergy, 1, 2, ArmySide.Left)).ToList();
         var frame = Frames.synergyFrame;
         var counted = Stub.Of<ISynergyController>(
@@ -256,6 +263,8 @@ public sealed class MatchFramesTests : ScreenTest
             Assert.InRange(OnScreen(element).Y, 10, Game.Host.Height);
             Assert.Single(frame.synergyElements, other => other.Collided(element.Transform.Position));
         }
+        foreach (var y in (float[])[button.Rect.Min.Y, 0, button.Rect.Max.Y])
+            Assert.DoesNotContain(frame.synergyElements, element => element.Collided(button.ToWorld(new(0, y, 0))));
     }
 
     [Fact]

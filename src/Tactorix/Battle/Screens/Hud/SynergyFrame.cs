@@ -26,7 +26,7 @@ public sealed class SynergyFrame : SceneNode, ILockableVisual
     /// <summary>The left edge of the board's half that is empty during preparation.</summary>
     private RectTransform? freeHalf;
 
-    private RectTransform? panelBelow;
+    private RectTransform? panelBelow, buttonBelow;
 
     private readonly Action _updateState;
     private SynergyEffectController _synergyEffectController = new();
@@ -42,19 +42,16 @@ public sealed class SynergyFrame : SceneNode, ILockableVisual
 
     public SynergyFrame() => _updateState = UpdateState;
 
-    /// <summary>The list ends above the panel, unless the window is so wide that it passes beside it.</summary>
+    /// <summary>The list ends above the panel and the button, unless the window is so wide that it passes beside them.</summary>
     private Vector2 Room
     {
         get
         {
-            var own = (RectTransform)Transform;
-            if (panelBelow.Live() is not { } panel)
-                return own.Rect.Size;
-            var bottomLeft = own.ToLocal(panel.ToWorld(new(panel.Rect.Min, 0)));
-            var topRight = own.ToLocal(panel.ToWorld(new(panel.Rect.Max, 0)));
-            return bottomLeft.X > own.Rect.Max.X || topRight.X < own.Rect.Min.X
-                ? own.Rect.Size
-                : own.Rect.Size with { Y = own.Rect.Max.Y - topRight.Y };
+            var own = ((RectTransform)Transform).Rect;
+            var floor = TopInTheWay(panelBelow) ?? own.Min.Y;
+            if (buttonBelow.Live() is { Owner.ActiveInHierarchy: true } button)
+                floor = Math.Max(floor, TopInTheWay(button) ?? floor);
+            return own.Size with { Y = own.Max.Y - floor };
         }
     }
 
@@ -118,6 +115,16 @@ public sealed class SynergyFrame : SceneNode, ILockableVisual
     protected override void OnDestroyed() => Follow(null);
 
     private static int Level(SynergyExportData? data) => data == null ? 0 : data.activeElements.DefaultIfEmpty().Max();
+
+    private float? TopInTheWay(RectTransform? obstacle)
+    {
+        if (obstacle.Live() == null)
+            return null;
+        var own = (RectTransform)Transform;
+        var bottomLeft = own.ToLocal(obstacle!.ToWorld(new(obstacle.Rect.Min, 0)));
+        var topRight = own.ToLocal(obstacle.ToWorld(new(obstacle.Rect.Max, 0)));
+        return bottomLeft.X > own.Rect.Max.X || topRight.X < own.Rect.Min.X ? null : topRight.Y;
+    }
 
     private void Follow(ISynergyController? controller)
     {
