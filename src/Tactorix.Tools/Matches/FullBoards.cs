@@ -21,19 +21,23 @@ internal sealed class FullBoards(SdlHost host, ScriptedInput hand)
 {
     private const float Frame = 1 / 30f, Patience = 60; // seconds of the game
 
+    private static readonly string Folder = Path.Combine("build", "preview", "full");
+
     private static readonly (int Width, int Height)[] Shapes = [(1280, 720), (960, 720), (1680, 720), (1280, 1024)];
 
     private static IMatch? Match => Locator.GetService<IBattleController>()?.GetCurrentMatch();
 
     private static LocalPhaseController Rounds => ((LocalServerEmulator)((ServerMatch)Match!).MatchSide).GetPhaseController();
 
+    /// <summary>False when there is no such arena.</summary>
     /// <param name="arena">Null draws all.</param>
     /// <param name="shape">Null draws the usual ones.</param>
-    public void Draw(string? arena, (int Width, int Height)? shape)
+    public bool Draw(string? arena, (int Width, int Height)? shape)
     {
         host.Hurry();
         ScreenMatch.Prepare();
-        foreach (var (number, data) in ArenaDataHelper.AllDecors.Index().Where(decor => arena == null || decor.Item.Id == arena))
+        var wanted = ArenaDataHelper.AllDecors.Index().Where(decor => arena == null || decor.Item.Id == arena).ToList();
+        foreach (var (number, data) in wanted)
         {
             Begin(data.Id, number);
             Save("prepare");
@@ -55,6 +59,8 @@ internal sealed class FullBoards(SdlHost host, ScriptedInput hand)
                     this.Save(size, $"{data.Id}-{moment}");
             }
         }
+        Console.WriteLine(wanted.Count > 0 ? $"The pictures are in {Folder}" : $"There is no arena '{arena}'");
+        return wanted.Count > 0;
     }
 
     /// <summary>Lets such a match be played by hand.</summary>
@@ -90,7 +96,7 @@ internal sealed class FullBoards(SdlHost host, ScriptedInput hand)
         host.Resize(size.Width, size.Height);
         for (var i = 0; i < 4; i++) // everything follows the window, and no time passes
             Step(0);
-        GameWindow.Save(host, Path.Combine("build", "preview", "full", $"{name}-{size.Width}x{size.Height}.png"));
+        GameWindow.Save(host, Path.Combine(Folder, $"{name}-{size.Width}x{size.Height}.png"));
     }
 
     private void Pass(float seconds)

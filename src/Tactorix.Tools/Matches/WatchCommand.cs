@@ -47,10 +47,9 @@ internal static class WatchCommand
         return GameWindow.Open(options, Play.Settings(["Main"]), host =>
         {
             var boards = new FullBoards(host, hand!);
-            if (options.Window)
-                boards.Open(arena ?? "lawn");
-            else
-                boards.Draw(arena, shape);
+            if (!options.Window)
+                return boards.Draw(arena, shape) ? 0 : 1;
+            boards.Open(arena ?? "lawn");
             return 0;
         }, host => hand = new(host));
     }
@@ -73,8 +72,8 @@ internal static class WatchCommand
                 EngineRandom.Seed(seed);
                 Engine.DrawsOnDemand = !options.Window;
                 begin();
-                var pictures = new MatchPictures(
-                    host, Path.Combine("build", "preview", isOnline ? $"match-{options.Mode}".ToLowerInvariant() : "match"));
+                var folder = Path.Combine("build", "preview", isOnline ? $"match-{options.Mode}".ToLowerInvariant() : "match");
+                var pictures = new MatchPictures(host, folder);
                 var hurries = !isOnline && !options.Window;
                 if (hurries)
                     host.Hurry();
@@ -82,6 +81,7 @@ internal static class WatchCommand
                 _ = PlayUntil(new(hand!, seed, hasty: false, helped: true, rich: !isOnline), () => pictures.Ends == 1)
                     && (isOnline || PlayUntil(new(hand!, seed, hasty: false), () => pictures.Ends == 2))
                     && PlayUntil(new(hand!, seed, hasty: false), () => pictures.HasBegun);
+                Console.WriteLine($"The pictures are in {folder}");
                 return 0;
 
                 bool PlayUntil(ClickingPlayer player, Func<bool> isDone)
