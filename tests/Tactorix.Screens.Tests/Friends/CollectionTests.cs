@@ -120,16 +120,24 @@ public class CollectionTests : ScreenTest
     }
 
     [Fact]
-    public void The_first_card_stands_at_the_edge_of_a_wide_window_each_time()
+    public void The_cards_fill_a_wide_window_from_its_edge()
     {
-        _host.Width = _host.Height * 21 / 9;
         for (var opening = 0; opening < 2; opening++)
         {
             var cards = Game.OpenCollection().Cards;
-            Assert.Equal(0, cards.scroll.DragAmount.X, 0.001f);
-            Game.Hand.Wheel(cards.Transform, -3);
+            _host.Width = _host.Height * 2;
             Game.Rest();
+            var shown = CountFromTheEdge();
+            _host.Width = _host.Height * 3;
+            Game.Rest();
+            Assert.True(CountFromTheEdge() > shown);
             Game.Tap("TopLeft/Back");
+
+            int CountFromTheEdge()
+            {
+                Assert.Equal(0, cards.scroll.DragAmount.X, 0.001f);
+                return cards.visualAdapters.Count(card => card.HaveVisualObject);
+            }
         }
     }
 

@@ -98,6 +98,13 @@ public sealed class WidgetScrollView : SceneNode
             RestrictWithinBounds(true, CanMoveHorizontally, CanMoveVertically);
     }
 
+    /// <summary>For a view that has grown on all sides, or shrunk: it still begins with what it began with.</summary>
+    public void FitToSize(Vector2 growth)
+    {
+        Move(new(CanMoveHorizontally ? -growth.X / 2 : 0, CanMoveVertically ? growth.Y / 2 : 0));
+        FitToContent();
+    }
+
     /// <summary>Brings the content back where it leaves the view partly empty.</summary>
     public void RestrictWithinBounds(bool instant, bool x, bool y, float strength = Strength)
     {

@@ -95,12 +95,7 @@ public abstract class Carousel<TObj, TAdapter, TData, TClipper> : SceneNode
         grid.Reposition();
         StopWaiting();
         _initializer = Initializer.WaitForCondition(
-            () => scroll == null || scroll.Owner.ActiveInHierarchy,
-            () =>
-            {
-                scroll.Live()?.FitToContent();
-                this.Live()?.NextFrame(() => scroll.Live()?.FitToContent()); // a view that has just opened gets its size in between
-            });
+            () => scroll == null || scroll.Owner.ActiveInHierarchy, () => scroll.Live()?.FitToContent());
     }
 
     private void StopWaiting()

@@ -14,6 +14,8 @@ public abstract class ClipperObjectsToPool<D> : SceneNode
     private readonly List<IClipperPoolObject<D>> _actualObjectsWithoutVisual = [];
 
     private IReadOnlyList<IClipperPoolObject<D>>? _activeObjects;
+    private Panel _view = null!;
+    private Vector2 _viewSize;
     private int _lastFrameUpdated = -1;
     private bool _isLate;
 
@@ -63,20 +65,30 @@ public abstract class ClipperObjectsToPool<D> : SceneNode
 
     protected override void OnCreated()
     {
+        _view = scroll.Get<Panel>()!;
+        _viewSize = SizeOfView();
         scroll.OnMove += Clip;
         scroll.OnMomentumMove += Clip;
     }
 
     protected override void OnLateFrame()
     {
+        if (SizeOfView() is var size && size != _viewSize) // it follows the window
+        {
+            scroll.FitToSize(size - _viewSize);
+            _viewSize = size;
+            _isLate = true;
+        }
         if (_isLate)
             ForceClip();
     }
 
+    private Vector2 SizeOfView() => _view.ClipRegion is { } region ? new(region.Z, region.W) : default;
+
     private Bounds ViewOfScroll()
     {
         Span<Vector3> corners = stackalloc Vector3[4];
-        scroll.Get<Panel>()!.WorldCorners(corners);
+        _view.WorldCorners(corners);
         return Bounds.FromMinMax(corners[0] with { Z = -Depth }, corners[2] with { Z = Depth });
     }
 
