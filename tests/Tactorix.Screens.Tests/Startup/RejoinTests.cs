@@ -1,6 +1,7 @@
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Screens.Hud;
 using Tactorix.Battle.Screens.Labels;
+using Tactorix.Battle.Screens.Rounds;
 using Tactorix.Battle.Screens.Settings;
 using Tactorix.Battle.Screens.Shop;
 using Tactorix.Match;
@@ -52,11 +53,14 @@ public sealed class RejoinTests : ScreenTest
         Game.Start();
         UntilBattle();
         var round = Match!.GetTurnController().GetCurrentRound()!.GetRoundNumber();
+        var hasSummary = false;
         Game.Until(() =>
         {
             Assert.Null(SceneItem.FindNode<LabelElement>()); // damage to the opponent, who isn't there
+            hasSummary |= SessionWindow.IsInstantiatedAndShown();
             return Match!.GetTurnController().GetCurrentRound()!.GetRoundNumber() > round;
         });
+        Assert.True(hasSummary);
     }
 
     [Fact]

@@ -18,6 +18,7 @@ public sealed partial class BattlefieldWindow
 {
     private const float BoardCheck = 0.1f;
     private const float ResultCheck = 0.5f;
+    private const float OpeningTime = 1;
     private const int RoundsPerTrack = 3;
 
     private PhaseType _lastPhaseType;
@@ -143,7 +144,10 @@ public sealed partial class BattlefieldWindow
         _fightVisualQueue
             .Append(new InstantAction(() => SetLocked(true)))
             .Append(shopFrame.GetHideShopAction())
-            .Append(shopFrame.GetLockShopAction(ShopLockLevel.PhaseLock, true))
+            .Append(shopFrame.GetLockShopAction(ShopLockLevel.PhaseLock, true));
+        if (!_showsBattle)
+            _fightVisualQueue.Append(new DelayAction(OpeningTime)); // the window is just opening, and would hide the summary
+        _fightVisualQueue
             .Append(EndOfBattle(() => Board.AnimateBattleEnded()))
             .Append(new InstantAction(() => LockPlayerList(false)))
             .Append(EndOfBattle(() => Board.AnimateWarlordDamaged(IsMatchEndingPhase())));
