@@ -1,5 +1,5 @@
-using Enginekit.Platform.Headless;
 using System.Numerics;
+using Enginekit.Platform.Headless;
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Data.Synergies;
 using Tactorix.Battle.Screens.Hud;

@@ -61,6 +61,7 @@ public sealed class RejoinTests : ScreenTest
             return Match!.GetTurnController().GetCurrentRound()!.GetRoundNumber() > round;
         });
         Assert.True(hasSummary);
+        Game.Until(() => SceneItem.FindNode<LabelElement>() != null, patience: 300); // the next ones are seen
     }
 
     [Fact]
