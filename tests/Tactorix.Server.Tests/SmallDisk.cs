@@ -17,7 +17,7 @@ internal sealed class SmallDisk : IDisposable
     public static SmallDisk? TryMake()
     {
         var disk = new SmallDisk(Directory.CreateTempSubdirectory("tactorix-disk").FullName);
-        if (OperatingSystem.IsLinux() && Run("mount", "-t", "tmpfs", "-o", $"size={Size}", "tmpfs", disk.Folder))
+        if (OperatingSystem.IsLinux() && Run("mount", "-t", "tmpfs", "-o", $"size={Size}", "tmpfs", disk.Folder) == "")
             return disk;
         Directory.Delete(disk.Folder);
         return null;
@@ -35,7 +35,7 @@ internal sealed class SmallDisk : IDisposable
 
     public void MakeRoom() => File.Delete(Filler);
 
-    public void AllowChanges(bool yes) => Assert.True(Run("mount", "-o", yes ? "remount,rw" : "remount,ro", Folder));
+    public void AllowChanges(bool yes) => Assert.Equal("", Run("mount", "-o", yes ? "remount,rw" : "remount,ro", Folder));
 
     public void Dispose()
     {
@@ -43,17 +43,19 @@ internal sealed class SmallDisk : IDisposable
         Directory.Delete(Folder);
     }
 
-    private static bool Run(string program, params string[] words)
+    /// <summary>Returns why it failed, or an empty text.</summary>
+    private static string Run(string program, params string[] words)
     {
         try
         {
             using var process = Process.Start(new ProcessStartInfo(program, words) { RedirectStandardError = true })!;
+            var said = process.StandardError.ReadToEnd();
             process.WaitForExit();
-            return process.ExitCode == 0;
+            return process.ExitCode == 0 ? "" : $"{program} ended with {process.ExitCode}: {said}";
         }
-        catch (System.ComponentModel.Win32Exception)
+        catch (System.ComponentModel.Win32Exception error)
         {
-            return false; // there is no such program
+            return error.Message; // there is no such program
         }
     }
 }

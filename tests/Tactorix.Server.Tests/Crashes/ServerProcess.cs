@@ -11,7 +11,7 @@ public sealed class ServerProcess : IDisposable
 
     public Uri Address { get; }
 
-    /// <summary>Returns when it listens.</summary>
+    /// <summary>Returns when it listens. Throws what it says when it can't start, once it has ended.</summary>
     public static async Task<ServerProcess> Start(string dataFolder, string contentFolder, params string[] more)
     {
         var process = Process.Start(new ProcessStartInfo(
@@ -22,9 +22,11 @@ public sealed class ServerProcess : IDisposable
         process.ErrorDataReceived += (_, _) => { };
         process.BeginErrorReadLine();
         var line = await process.StandardOutput.ReadLineAsync();
-        return Uri.TryCreate(line, UriKind.Absolute, out var address) && !address.IsFile
-            ? new(process, address)
-            : throw new IOException($"The server does not start: {line}");
+        if (Uri.TryCreate(line, UriKind.Absolute, out var address) && !address.IsFile)
+            return new(process, address);
+        await process.WaitForExitAsync(); // after its last line, the runtime still writes into the data folder
+        process.Dispose();
+        throw new IOException($"The server does not start: {line}");
     }
 
     /// <summary>The processor time so far, on all cores.</summary>
