@@ -42,13 +42,13 @@ public sealed partial class SvgSheet
         return drawing;
     }
 
-    /// <summary>What is filtered or filled by something missing would be drawn without it, or not at all.</summary>
+    /// <summary>What is filtered or filled by something missing, or copies it, would be drawn without it, or not at all.</summary>
     /// <exception cref="FormatException">Something is missing.</exception>
     public static void CheckLinks(XElement drawing)
     {
         var known = drawing.Descendants().Attributes("id").Select(id => id.Value).ToHashSet();
         var lost = drawing.Descendants().Attributes()
-            .SelectMany(attribute => Link().Matches(attribute.Value))
+            .SelectMany(attribute => Link().Matches(attribute.Name.LocalName == "href" ? $"url({attribute.Value})" : attribute.Value))
             .Select(link => link.Groups[1].Value)
             .FirstOrDefault(id => !known.Contains(id));
         if (lost != null)

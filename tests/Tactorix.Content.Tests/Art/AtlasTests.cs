@@ -50,6 +50,7 @@ public sealed class AtlasTests : IDisposable
     [InlineData("<g id='a' data-box='1,2,3'/>", "art/ui/sheet.svg: \"1,2,3\" should be four numbers")]
     [InlineData("<g id='a'></svg>", "art/ui/sheet.svg:1: ")]
     [InlineData("<g id='a'><path d='M0 0h9v9z' filter='url(#toy)'/></g>", "art/ui/sheet.svg: nothing is called \"toy\"; what all drawings share stands between")]
+    [InlineData("<g id='a'><path d='M0 0h9v9z'/><use href='#boot'/></g>", "art/ui/sheet.svg: nothing is called \"boot\"; ")]
     public void Mistakes_are_told_with_their_file(string groups, string expected)
     {
         Write("ui/sheet", groups);
