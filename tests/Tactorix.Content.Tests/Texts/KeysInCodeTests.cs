@@ -42,13 +42,16 @@ public partial class KeysInCodeTests
               <node type="QuilletLocalize"
                     key="#castle_shob"/>
               <node type="CanvasText" Color="#facade"/>
+              <node type="WidgetLocalize" Key="castle_shop"/>
             </item>
             """);
         var report = new Report();
 
         BlueprintTexts.Check(content.Path, ContentCompiler.Load(RealContent.Folder, new Report()).Texts.English, report);
 
-        Assert.Equal("resources/Pantry.xml:4: no English text #castle_shob", Assert.Single(report.Errors).ToString());
+        Assert.Equal(
+            ["resources/Pantry.xml:4: no English text #castle_shob", "resources/Pantry.xml:6: no English text castle_shop"],
+            report.Errors.Select(error => error.ToString()));
     }
 
     /// <summary>What the code puts into a text must occur in it, or players can't read it anywhere.</summary>
