@@ -31,7 +31,7 @@ internal static class TypeRules
         }
     }
 
-    /// <summary>The innermost method of this server: what failed may be deep in the framework.</summary>
-    private static string? PlaceOf(Exception error) =>
-        error.StackTrace?.Split('\n').FirstOrDefault(line => line.Contains($" {nameof(Tactorix)}."))?.Split(" in ")[0].Trim();
+    /// <summary>The innermost line of this server's code, or its method: what failed may be deep in the framework.</summary>
+    private static string? PlaceOf(Exception error) => Path.GetFileName(
+        error.StackTrace?.Split('\n').FirstOrDefault(line => line.Contains($" {nameof(Tactorix)}."))?.Split(" in ")[^1].Trim());
 }
