@@ -12,6 +12,7 @@ using Tactorix.Battle.Simulation.Units;
 using Tactorix.Battle.View.VisualActions;
 using Tactorix.Config.GameConstants;
 using Tactorix.Config.Texts;
+using Tactorix.Economy.Shop;
 using Tactorix.Match;
 using Tactorix.Match.Participants;
 using Tactorix.Meta.Settings;
@@ -124,10 +125,16 @@ public sealed class MatchFramesTests : ScreenTest
     }
 
     [Fact]
-    public void A_click_on_the_odds_leaves_the_shop_open()
+    public void The_odds_are_those_of_the_round_and_a_click_on_them_leaves_the_shop_open()
     {
         Begin();
-        Click(BattleShopWindow.instance.ShopPercentElements[2]);
+        var odds = BattleShopWindow.instance.ShopPercentElements.OrderBy(element => element.Transform.Position.X).ToList();
+        odds.ForEach(element => element.Init(round: 10, Match.GetModeDataProvider())); // no two rarities are alike in it
+        Assert.Equal(
+            SummonUtils.RarityList.Take(odds.Count).Select(rarity => $"{Match.GetModeDataProvider().GetRarityChance(rarity, 10)}%"),
+            odds.Select(element => element.Owner.GetInChildren<CanvasText>()!.Text));
+
+        Click(odds[2]);
         Game.Rest(1);
         Assert.True(BattleShopWindow.IsInstantiatedAndShown());
     }

@@ -44,7 +44,8 @@ public sealed class BankTests : ServerTest
         Assert.Equal("refused ", await Buy(thief));
 
         var purchase = Assert.Single((await client.Result("payments/list_payments"))["purchases"]!.AsArray())!;
-        await client.Update($$""" "action":"RestoreLot","info":{"datastore_id":"{{purchase["datastore_id"]}}"} """);
+        for (var i = 0; i < 2; i++)
+            await client.Update($$""" "action":"RestoreLot","info":{"datastore_id":"{{purchase["datastore_id"]}}"} """);
         Assert.Empty((await client.Result("payments/list_payments"))["purchases"]!.AsArray());
         Assert.Equal(1, (await client.Bits())["OffersBit"]!["LotInfo"]!["1"]!["boughtTimes"]!.GetValue<int>());
 
@@ -80,6 +81,19 @@ public sealed class BankTests : ServerTest
         var purchase = Assert.Single((await client.Result("payments/list_payments"))["purchases"]!.AsArray())!;
         Assert.Equal(
             [lots.reward_id[lot], lots.extra_reward[lot]], purchase["rewards"]!.AsArray().Select(reward => reward!["id"]!.ToString()));
+    }
+
+    [Theory]
+    [InlineData("S1", "subscription_base_now 1")]
+    [InlineData("G1", "gemfund")]
+    [InlineData("V1", "event_gold_1")]
+    public async Task What_else_is_sold_for_money_is_delivered_after_an_interruption(string lot, string rewards)
+    {
+        var client = await LogIn();
+        await client.Result("payments/google_init_txn", $$"""{"lot_string_id":"{{lot}}","lot_id":"x"}""");
+        await client.Result("payments/process_googleplay_receipt", """{"receipt":"r","transaction_id":"t1"}""");
+        var purchase = Assert.Single((await client.Result("payments/list_payments"))["purchases"]!.AsArray())!;
+        Assert.Equal(rewards.Split(' '), purchase["rewards"]!.AsArray().Select(reward => reward!["id"]!.ToString()));
     }
 
     [Theory]
