@@ -8,12 +8,14 @@ internal sealed class MarkupReader
     private readonly Stack<Color> _colors = [];
     private readonly Stack<string> _links = [];
     private StyledText _into = null!;
+    private bool _skipsBlank;
 
     public void Read(string text, Markup markup, bool upperCase, StyledText into)
     {
         _into = into;
         _colors.Clear();
         _links.Clear();
+        _skipsBlank = false;
         into.Clear();
         var (open, close) = markup switch { Markup.Brackets => ('[', ']'), Markup.Angles => ('<', '>'), _ => ('\0', '\0') };
         for (var i = 0; i < text.Length; i++)
@@ -22,7 +24,11 @@ internal sealed class MarkupReader
             if (c == open && open != '\0' && text.IndexOf(close, i) is >= 0 and var end && Take(text.AsSpan(i + 1, end - i - 1), markup))
                 i = end;
             else if (c != '\r')
-                into.Add(upperCase ? char.ToUpper(c, CultureInfo.InvariantCulture) : c);
+            {
+                if (c != ' ' || !_skipsBlank)
+                    into.Add(upperCase ? char.ToUpper(c, CultureInfo.InvariantCulture) : c);
+                _skipsBlank = false;
+            }
         }
     }
 
@@ -72,6 +78,8 @@ internal sealed class MarkupReader
             return false;
         if (picture.Sprite != null)
             _into.Add(picture);
+        else
+            _skipsBlank = _into.Chars is [] or [.., ' ']; // there is nothing between the two blanks
         return true;
     }
 

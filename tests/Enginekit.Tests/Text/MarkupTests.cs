@@ -16,7 +16,9 @@ public sealed class MarkupTests : EngineTest
     [InlineData(Markup.Brackets, "a[FF7700]b[-]c", "abc")]
     [InlineData(Markup.Brackets, "[C][FF7700]Golum[-][/C] wins", "Golum wins")]
     [InlineData(Markup.Brackets, "+100[coin]", "+100\uFFFC")]
-    [InlineData(Markup.Brackets, "5[no]", "5")] // a resource without a picture
+    [InlineData(Markup.Brackets, "5[no] for it", "5 for it")] // a resource without a picture
+    [InlineData(Markup.Brackets, "[no]5 for it", "5 for it")]
+    [InlineData(Markup.Brackets, "You have [no] 5.", "You have 5.")]
     [InlineData(Markup.Brackets, "[12:30:00]", "[12:30:00]")]
     [InlineData(Markup.Brackets, "[attack] <b> [", "[attack] <b> [")]
     [InlineData(Markup.Angles, "<color=#FF7700>a</color>b", "ab")]
