@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tactorix.Config.Tables;
 using Tactorix.Serialization.Tables;
 
@@ -23,7 +22,7 @@ public sealed class PresetData
     {
         PresetID = id;
         _linearPercents = ReadSegments(linearPercent, MyUtil.StrValueToDecimal);
-        PlaceKeyPoints(MyUtil.StringToStringList(keyValues, ',').ConvertAll(ReadDecimal), ReadSegments(levelsBetween, Cells.Int));
+        PlaceKeyPoints(MyUtil.StringToStringList(keyValues, ',').ConvertAll(Cells.Decimal), ReadSegments(levelsBetween, Cells.Int));
     }
 
     public string PresetID { get; }
@@ -44,8 +43,6 @@ public sealed class PresetData
         [var single] => [(0, read(single))],
         var pairs => [.. pairs.Select(pair => (Cells.Int(pair.Split(':')[0]), read(pair.Split(':')[1])))],
     };
-
-    private static decimal ReadDecimal(string text) => decimal.Parse(text, NumberStyles.Number, CultureInfo.InvariantCulture);
 
     private void PlaceKeyPoints(List<decimal> values, List<(int KeyValueIndex, int Levels)> distances)
     {

@@ -23,6 +23,11 @@ internal static class Cells
     /// <inheritdoc cref="IntOr"/>
     public static float FloatOr(string text, float empty) => text.Length == 0 ? empty : Float(text);
 
+    /// <summary>For values that are computed with as the table writes them.</summary>
+    public static decimal Decimal(string text) => decimal.TryParse(text, NumberStyles.Float, CultureInfo.InvariantCulture, out var value)
+        ? value
+        : throw new FormatException($"'{text}' is no number");
+
     /// <summary>"15%" and "15" are both 15.</summary>
     public static float PercentPoints(string text) => Float(text.Replace("%", ""));
 

@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tactorix.Config.Presets;
 using Tactorix.Economy.Rewards;
 using Tactorix.Serialization.Tables;
@@ -73,7 +72,7 @@ public sealed record IdleChestData(
 {
     public static IdleChestData Read(IdleChestConfigLoadData table, int row) => new(
         Int(table.id[row]), Int(table.island[row]), Int(table.sector[row]), Int(table.level[row]), Int(table.max_reward_time[row]),
-        (float)Decimal(table.souls_per_minute[row]), Percent(table.scatter_percent[row]), ReadFixedRewards(table, row),
+        (float)Cells.Decimal(table.souls_per_minute[row]), Percent(table.scatter_percent[row]), ReadFixedRewards(table, row),
         [
             new IdleChestRandomReward(
                 AbstractRewardType.Monster, [.. table.monster_rarities[row].Split(',').Select(rarity => "rarity:" + rarity)],
@@ -89,13 +88,11 @@ public sealed record IdleChestData(
         var quantities = table.reward_qty_per_min[row].Split(',');
         var times = table.reward_after_time[row].Split(',');
         return [.. table.reward_type[row].Split(',')
-            .Select((type, i) => new IdleChestReward(Int(times[i]), KindOf(type), ids[i], Decimal(quantities[i])))];
+            .Select((type, i) => new IdleChestReward(Int(times[i]), KindOf(type), ids[i], Cells.Decimal(quantities[i])))];
     }
 
     private static AbstractRewardType KindOf(string type) =>
         InterprojectUtils.ConvertToAbstractRewardType(RewardUtils.ParseRewardType(type)) is not AbstractRewardType.Other and var kind
             ? kind
             : throw new FormatException($"The idle chest can't hold '{type}'");
-
-    private static decimal Decimal(string text) => decimal.Parse(text, NumberStyles.Float, CultureInfo.InvariantCulture);
 }
