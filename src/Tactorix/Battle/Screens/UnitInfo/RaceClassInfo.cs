@@ -6,7 +6,6 @@ using Tactorix.Ui.Tooltips;
 namespace Tactorix.Battle.Screens.UnitInfo;
 
 /// <summary>Badges of a monster's race and class, with tooltips about their synergies.</summary>
-/// <remarks>Not used yet. For windows about one monster.</remarks>
 public sealed class RaceClassInfo : SceneNode
 {
     private const string HeroWindow = "MonsterInfoWindow";

@@ -4,6 +4,7 @@ using Tactorix.Ui.Framework.Buttons;
 namespace Tactorix.Ui.Tooltips.Universal;
 
 /// <summary>Opens a tooltip's template when the widget button on its item is clicked. It needs no code.</summary>
+/// <remarks>Not used yet. For widget buttons whose tooltip has a layout of its own.</remarks>
 public sealed class HintSource : SceneNode
 {
     // From the blueprint.
