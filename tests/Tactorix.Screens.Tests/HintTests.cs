@@ -1,6 +1,7 @@
 using System.Numerics;
 using System.Reflection;
 using Enginekit.Platform.Headless;
+using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Battle.Simulation.Units;
 using Tactorix.Config.Currencies;
@@ -9,7 +10,9 @@ using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Rewards.Cards;
 using Tactorix.Meta.Equipment;
 using Tactorix.Meta.Equipment.Views;
+using Tactorix.Meta.Results.Matches;
 using Tactorix.Meta.Settings;
+using Tactorix.Screens.Tests.Results;
 using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Tooltips;
 using Tactorix.Ui.Tooltips.Canvases;
@@ -84,8 +87,10 @@ public sealed class HintTests : ScreenTest
     [InlineData("Stats", typeof(Widgets.Views.HintMonsterAllStatsView))]
     public void A_slow_click_on_a_part_of_a_friends_card_explains_that_part_instead(string part, Type expected)
     {
-        var source = NewSource();
-        HintUtil.ShowCompletedWindowMonsterInfoViewHint(source.Owner, Friend);
+        Game.Settle();
+        MatchCompletedWindow.ShowMatchResult(8, ModeType.Ranked); // a canvas that a click anywhere closes
+        var results = Game.UntilShown<MatchCompletedWindow>();
+        HintUtil.ShowCompletedWindowMonsterInfoViewHint(results.At("Sheet/Tiles"), Friend);
         Game.Rest();
         var card = SceneItem.FindNode<Widgets.Views.HintCompletedWindowMonsterInfoView>()!;
         Game.Hand.Press(ServedGame.PlaceOf(card.Transform.Child(part)!.Owner));
@@ -94,6 +99,7 @@ public sealed class HintTests : ScreenTest
         Game.Rest();
         Assert.False(card.Owner.ActiveInHierarchy);
         Assert.IsType(expected, Hint.Instance.GetInChildren<Widgets.IHintView>());
+        Assert.True(results.isShown);
 
         Game.Click(new Vector2(2, 2));
         Game.Rest();

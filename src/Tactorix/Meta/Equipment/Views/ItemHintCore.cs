@@ -115,8 +115,7 @@ public abstract class ItemHintCore<T> : SceneNode
         if (_holdsBackKey)
         {
             AndroidBackButtonGlobalListener.RemoveFunctionFromBackButton(OnClose);
-            if (SceneItem.FindNode<WindowManager>().Live() is { } manager && manager.TopOpenedWindow().Live() is { } window)
-                manager.Listen(window);
+            WindowManager.ListenToTop();
         }
         _holdsBackKey = false;
     }

@@ -50,6 +50,13 @@ public sealed partial class WindowManager
         SetEventSystemState(
             NetworkErrorWindow.IsInstantiatedAndShown() || ExitWindow.IsInstantiatedAndShown() ? WindowType.All : window.UIType);
 
+    /// <summary>Gives input back to the top window after something above it has enabled both toolkits.</summary>
+    internal static void ListenToTop()
+    {
+        if (SceneItem.FindNode<WindowManager>().Live() is { } manager && manager.TopOpenedWindow().Live() is { } window)
+            manager.Listen(window);
+    }
+
     private static void AddLocker(WindowScript window)
     {
         var info = new ButtonLockInfo(window, Time.Now);

@@ -5,6 +5,7 @@ using Tactorix.Meta.Heroes;
 using Tactorix.Ui.Framework.Colors;
 using Tactorix.Ui.Framework.Lists;
 using Tactorix.Ui.Framework.Portraits;
+using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Ui.Tooltips.Widgets.Views;
 
@@ -46,6 +47,11 @@ public sealed class HintCompletedWindowMonsterInfoView : HintView<HintCompletedW
     }
 
     protected override Vector2 CalculateAbsoluteSize() => new(180, 210);
+
+    /// <summary>The results below are a canvas, and would take the clicks on the card's buttons.</summary>
+    protected override void OnEnabled() => WindowManager.instance.SetEventSystemState(WindowType.All);
+
+    protected override void OnDisabled() => WindowManager.ListenToTop();
 
     private static void ShowFull(WidgetSlider bar, LabelWidget label, float value)
     {
