@@ -68,9 +68,8 @@ internal sealed class PaymentCalls(Store store, LiveContent content, TimeProvide
                     ["purchase_datetime"] = Answers.Date(time.GetUtcNow().UtcDateTime), ["price"] = 0,
                 };
             var contents = LotContents.Of(lot.LotStringId, Profile.Get(db, call.ProfileId), content.Now);
-            var price = _prices.GetValueOrDefault(call.ProfileId)?.GetValueOrDefault(lot.LotId) is > 0 and { } asked
-                ? asked
-                : contents.Price;
+            var asked = _prices.GetValueOrDefault(call.ProfileId)?.GetValueOrDefault(lot.LotId) ?? 0;
+            var price = asked > 0 ? asked : contents.Price;
             db.Run("INSERT INTO purchase VALUES ($1, $2, $3, $4, $5, $6, $7, $8, NULL)",
                 Secrets.NewId(), call.ProfileId, transaction, lot.LotId, lot.LotStringId, price,
                 contents.Rewards.ToJsonString(), Answers.Date(time.GetUtcNow().UtcDateTime));
