@@ -25,9 +25,10 @@ public sealed class AbuseTests : ServerTest
     ];
 
     private bool _refusesBreaches;
+    private TimeSpan _lobbyWait = TimeSpan.FromSeconds(30);
 
     protected override ServerOptions Options =>
-        base.Options with { MatchSpeed = 150, LobbyWait = TimeSpan.FromSeconds(30), RefuseBreaches = _refusesBreaches };
+        base.Options with { MatchSpeed = 150, LobbyWait = _lobbyWait, RefuseBreaches = _refusesBreaches };
 
     public static TheoryData<string> Malformed =>
     [
@@ -164,11 +165,14 @@ public sealed class AbuseTests : ServerTest
     [Fact]
     public async Task Locked_modes_second_matches_and_requests_out_of_turn_are_refused()
     {
+        _lobbyWait = TimeSpan.Zero;
+        await Restart();
         using var client = await new MatchClient(await LogIn()).Connect();
         var id = client.Player.Id;
         await Refuses(
             SocketsClientServerEvents.JoinLobby, new SocketsJoinLobbyRequestData { profile_id = id, match_mode_id = Ranked },
             MatchErrorCode.MatchModeIDNotAllowed);
+        Now.HoldTimers(); // otherwise the match would begin by itself
         await client.Enter(Casual);
         await Refuses(SocketsClientServerEvents.RefreshShop, Array.Empty<string>(), MatchErrorCode.IncorrectRound);
         await Refuses(
@@ -183,6 +187,7 @@ public sealed class AbuseTests : ServerTest
         }));
         await client.Receive(SocketsClientServerEvents.ServerError);
         Assert.DoesNotContain(SocketsClientServerEvents.SwitchShopLock, client.Events);
+        Now.ReleaseTimers();
         Assert.InRange((await client.Play()).place, 1, 8);
 
         async Task Refuses<T>(SocketsClientServerEvents operation, T data, MatchErrorCode code)

@@ -69,7 +69,7 @@ public sealed class LeftMatchTests : IDisposable
         var client = await new MatchClient(player).Connect();
         await client.Enter(Ranked);
         var playing = client.Play();
-        while (client.Match.current_round.round_id < round)
+        while (client.Match.current_round.round_id < round || client.Me.collection.Count == 0)
             await Task.Yield();
         client.Dispose();
         server.LoseGame();

@@ -23,10 +23,12 @@ public sealed class MatchTests : ServerTest
         using var client = await Connect();
         client.Wins = true;
         client.Buys = false;
+        Now.HoldTimers(); // otherwise the match would begin by itself
         await client.Enter(Ranked);
         Assert.Equal(8, client.Match.players.Count);
         Assert.Equal(0, client.Match.current_round.round_id);
         Assert.Distinct(client.Match.players.Values.Select(player => player.profile.name_bit!.currentAvatar));
+        Now.ReleaseTimers();
 
         var result = await client.Play();
 
@@ -126,7 +128,7 @@ public sealed class MatchTests : ServerTest
         var client = await Connect();
         await client.Enter(Ranked);
         var playing = client.Play();
-        while (client.Match.current_round.round_id < 3)
+        while (client.Match.current_round.round_id < 3 || client.Me.collection.Count == 0)
             await Task.Yield();
         client.Dispose();
         await Assert.ThrowsAnyAsync<Exception>(() => playing);
@@ -417,6 +419,7 @@ public sealed class MatchTests : ServerTest
     {
         using var client = await Connect();
         await client.Enter(Ranked);
+        Now.HoldTimers(); // the match must not end before the last frame
         var (chance, good) = (new Random(3), MatchFrames.FromClient(new SocketsClientData<SocketsBuyUnitRequestData>
         {
             uid = "x", op_id = SocketsClientServerEvents.BuyUnit, data = new() { id = 1, unit_uid = "u_abc_1_1_1" },
@@ -432,6 +435,7 @@ public sealed class MatchTests : ServerTest
             await client.Send(SocketsClientServerEvents.LatencyCheck, new SocketsLatencyCheckRequestData());
             await client.Receive(SocketsClientServerEvents.LatencyCheck); // all earlier requests have been handled
         }
+        Now.ReleaseTimers();
         Assert.InRange((await client.Play()).place, 1, 8);
         Assert.Contains(MatchErrorCode.ParseMessageError, client.Errors);
     }

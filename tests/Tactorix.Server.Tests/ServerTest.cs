@@ -53,8 +53,28 @@ public abstract class ServerTest : IAsyncLifetime
 
     public sealed class Date : TimeProvider
     {
+        private TaskCompletionSource _timersMayFire = new();
+
+        public Date() => ReleaseTimers();
+
         public DateTime Value { get; set; } = new(2026, 3, 10, 12, 0, 0, DateTimeKind.Utc);
 
         public override DateTimeOffset GetUtcNow() => Value;
+
+        /// <summary>Keeps the server's timers from firing, so that its matches wait for the test however slow the machine is.</summary>
+        public void HoldTimers() => _timersMayFire = new();
+
+        public void ReleaseTimers() => _timersMayFire.SetResult();
+
+        public override ITimer CreateTimer(TimerCallback callback, object? state, TimeSpan dueTime, TimeSpan period)
+        {
+            return base.CreateTimer(Fire, state, dueTime, period);
+
+            async void Fire(object? given)
+            {
+                await _timersMayFire.Task;
+                callback(given);
+            }
+        }
     }
 }
