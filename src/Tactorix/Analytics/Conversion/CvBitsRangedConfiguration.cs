@@ -45,6 +45,7 @@ public readonly struct CvBitRange(int range, IReadOnlyList<float> values) : ICvB
 /// <summary>
 /// Packs several events into the conversion value: the first takes the lowest bits. A layout that does not fit accepts nothing.
 /// </summary>
+/// <remarks>Not used yet. For an ad network that wants several events in one value. Its parts are above.</remarks>
 public sealed class CvBitsRangedConfiguration : ICvProvider
 {
     private const int BitsCount = 6;

@@ -1,6 +1,7 @@
 namespace Tactorix.Analytics.Logs;
 
 /// <summary>Lets a developer try the log filter by hand: each switch adds its rules once.</summary>
+/// <remarks>Not used yet. For a developer's own scene.</remarks>
 public sealed class LogsFilterTest : SceneNode
 {
     private bool AddLevelFilters;

@@ -43,6 +43,7 @@ public sealed class IntBetweenConstrain(int minValue, int maxValue, Func<int> ge
     private static int Read(string? text, int none) => Cells.IntOr(text ?? "", none);
 }
 
+/// <remarks>Not used yet. For conditions on fractions and percentages.</remarks>
 public sealed class FloatBetweenConstrain(float minValue, float maxValue, Func<float> getter, string name)
     : BetweenConstrain<float>(minValue, maxValue, getter, name)
 {

@@ -4,6 +4,7 @@ using Tactorix.Config.Texts;
 namespace Tactorix.Config.Parsing;
 
 /// <summary>A band of ranking places, "4-10"; without a last place it has no end: "11-max".</summary>
+/// <remarks>Not used yet. For rewards by place, as its kinds below.</remarks>
 public class PlaceRange
 {
     public PlaceRange() { }

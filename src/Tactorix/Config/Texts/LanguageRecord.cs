@@ -12,4 +12,5 @@ public interface ILanguage
 }
 
 /// <inheritdoc cref="ILanguage"/>
+/// <remarks>Not used yet. For a choice of languages that comes from the server.</remarks>
 public sealed record LanguageRecord(int Id, string ShortName, bool IsEnabled) : ILanguage;

@@ -4,6 +4,7 @@ using Tactorix.Meta.Tutorial.Engine;
 namespace Tactorix.Config.Tutorials;
 
 /// <summary>A step as authoring tools keep it.</summary>
+/// <remarks>Not used yet. For an editor of lessons, as the next class.</remarks>
 public sealed class TutorialStepSerializeData
 {
     public List<TutorialActionData> Actions { get; set; } = [];

@@ -10,6 +10,7 @@ public enum Status
 }
 
 /// <summary>A part of a behaviour tree.</summary>
+/// <remarks>Not used yet. For computer players that weigh several steps, as the rest of this folder.</remarks>
 public abstract class Node
 {
     public Branch? Parent { get; internal set; }

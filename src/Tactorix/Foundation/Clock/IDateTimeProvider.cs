@@ -13,6 +13,7 @@ public sealed class DateTimeModuleAdapter : IDateTimeProvider
 }
 
 /// <summary>A clock that only moves when <see cref="PassTime"/> is called.</summary>
+/// <remarks>Not used yet. For trying out what waits for a date.</remarks>
 public sealed class DateTimeProviderMock(DateTime now) : IDateTimeProvider
 {
     public DateTime Now { get; private set; } = now;

@@ -3,6 +3,7 @@ using System.Diagnostics.CodeAnalysis;
 namespace Tactorix.Foundation.Collections;
 
 /// <summary>A dictionary of derived values that can also be read as a dictionary of their base type.</summary>
+/// <remarks>Not used yet. For owners of a map that others may only read.</remarks>
 public class DictionaryCastValue<TKey, TValueBase, TValue> : Dictionary<TKey, TValue>, IReadOnlyDictionary<TKey, TValueBase>
     where TKey : notnull
     where TValue : TValueBase

@@ -69,6 +69,7 @@ public class PrefStoreWrapper : IPrefStore
 }
 
 /// <summary>A substitute that stores nothing.</summary>
+/// <remarks>Not used yet. For trying out what keeps preferences.</remarks>
 public class PrefStoreMockup : IPrefStore
 {
     public void DeleteAll()

@@ -7,6 +7,7 @@ public interface ISingleton
 
 /// <summary>Gives a class one instance, created at its first use.</summary>
 /// <typeparam name="T">The class itself.</typeparam>
+/// <remarks>Not used yet. For small helpers that are needed everywhere. Features register with the <see cref="Locator"/> instead.</remarks>
 public abstract class Singleton<T> : ISingleton
     where T : Singleton<T>, new()
 {

@@ -51,6 +51,7 @@ public interface IPlayerInfoView
 }
 
 /// <summary>For a window without such a bar.</summary>
+/// <remarks>Not used yet. For a claim window on a canvas.</remarks>
 public sealed class PlayerInfoView : SceneNode, IPlayerInfoView
 {
     public Vector3 BarPosition => Vector3.Zero;

@@ -6,7 +6,8 @@ using Tactorix.Journey.Trophies;
 
 namespace Tactorix.Journey.Fights;
 
-/// <summary>A feature that plays cells outside the campaign's own fights. The game has none.</summary>
+/// <summary>A feature that plays cells outside the campaign's own fights.</summary>
+/// <remarks>Not used yet. For events on the campaign's map.</remarks>
 public interface IExternalJourneyFighter
 {
     void Init(

@@ -38,6 +38,7 @@ public sealed record SectorMatesCollection(SectorCellMate[] friends, SectorCellM
     List<ISectorCellMate> ISectorMatesCollection.Guildmates => [.. guildmates];
 }
 
+/// <remarks>Not used yet. For asking about one sector only.</remarks>
 public sealed record SectorCellMateRequestData(int island, int sector);
 
 /// <summary>The server doesn't offer other players' positions: nothing is sent, and the callback never runs.</summary>

@@ -86,6 +86,7 @@ public interface ICNVSAssetManager
     bool SpriteExists(string spriteName);
 }
 
+/// <remarks>Not used yet. For canvases of the campaign that take their sprites from a service.</remarks>
 public sealed class CNVSAssetManager : ICNVSAssetManager
 {
     public Sprite? GetSpriteByName(string spriteName) => AtlasesCollectionLoader.GetSpriteByName(spriteName);

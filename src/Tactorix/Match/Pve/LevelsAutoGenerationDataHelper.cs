@@ -3,7 +3,8 @@ using Tactorix.Serialization.Tables;
 
 namespace Tactorix.Match.Pve;
 
-/// <summary>The table "LevelsAutoGeneration", for tools that write campaign levels. The game itself never reads it.</summary>
+/// <summary>The table "LevelsAutoGeneration".</summary>
+/// <remarks>Not used yet. For tools that write campaign levels.</remarks>
 public sealed class LevelsAutoGenerationDataHelper(bool readXml)
     : LazyTable<LevelsAutoGenerationDataHelper, Dictionary<int, List<RoundDataForGeneration>>>("LevelsAutoGeneration", readXml)
 {

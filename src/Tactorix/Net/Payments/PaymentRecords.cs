@@ -24,6 +24,7 @@ public sealed class PurchaseRecord
 /// <summary>Identifies a purchase.</summary>
 /// <param name="LotSKU">The store's id of the product.</param>
 /// <param name="LotStringID">The game's id of the lot.</param>
+/// <remarks>Not used yet. For stores that report a purchase by these three ids.</remarks>
 public sealed record PurchaseData(string TranscationId, string LotSKU, string LotStringID);
 
 /// <summary>A subscription that the store renews.</summary>

@@ -3,6 +3,7 @@ using System.Globalization;
 namespace Tactorix.Net.Plain;
 
 /// <summary>Loads the version that a store offers: a component for the controls of a developer's scene.</summary>
+/// <remarks>Not used yet. For a game that a store offers.</remarks>
 public sealed class CustomRequestsHandler : SingletonSceneNode<CustomRequestsHandler>
 {
     /// <summary>The store's look-up for this game, with its query. The game is in no store yet.</summary>

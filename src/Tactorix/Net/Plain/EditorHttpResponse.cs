@@ -13,6 +13,7 @@ public sealed record EditorHttpResponse(int ResponseCode, string BodyData, IRead
 }
 
 /// <summary>A response in the game server's envelope.</summary>
+/// <remarks>Not used yet. For developers' tools that ask the game server.</remarks>
 public sealed class EditorMvlRequestResponse<T> : MvlResponseError
 {
     public T? result { get; set; }

@@ -96,6 +96,7 @@ public sealed class GuildAssortmentRankingInfo : RankingInfo
     public int rating_points { get; set; }
 }
 
+/// <remarks>Not used yet. For a ranking of an endless campaign.</remarks>
 public sealed class RankingEndlessTowerInfo : RankingInfo
 {
     public int progress { get; set; }

@@ -18,6 +18,7 @@ public sealed record HandheldInfo(string AppVersion, string OS, string PhoneMode
 public sealed record DesktopInfo(string AppVersion, string OS, string RAM) : DeviceInfoSupportData(EDeviceType.Desktop, AppVersion, OS);
 
 /// <summary>A support request as the player enters it, without the details that the game adds.</summary>
+/// <remarks>Not used yet. For a support window that leaves the details to its sender.</remarks>
 public sealed record SupportSendData(IReadOnlyList<string> Subject, string ContactInfo, string Message, string DeviceInfo);
 
 public static class SupportUtils

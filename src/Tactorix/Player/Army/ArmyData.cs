@@ -4,6 +4,7 @@ using Tactorix.Battle.Data.Monsters;
 namespace Tactorix.Player.Army;
 
 /// <summary>An army that the player has put together, by positions.</summary>
+/// <remarks>Not used yet. For armies that are put together outside a match.</remarks>
 public sealed class ArmyData
 {
     private readonly Dictionary<int, MonsterData> _deck = [];

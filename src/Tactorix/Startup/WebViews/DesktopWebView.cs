@@ -1,6 +1,7 @@
 namespace Tactorix.Startup.WebViews;
 
 /// <summary>A view that shows nothing, for platforms without web views.</summary>
+/// <remarks>Not used yet. For builds that must not open pages.</remarks>
 public sealed class DesktopWebView : IWebView
 {
     public bool ShowWebView(bool fadeIn, float fadeInDuration, Action? onCompleteShow)

@@ -1,6 +1,6 @@
 namespace Tactorix.Ui.Framework;
 
-// Marker components for items in blueprints. They do nothing.
+// Not used yet. Marker components for items in blueprints, which do nothing.
 
 /// <summary>A label that is tapped to be edited.</summary>
 public sealed class LabelInputButtonElement : SceneNode;

@@ -51,7 +51,8 @@ public sealed class StaticContentSoundLoader : SoundLoader
     }
 }
 
-/// <summary>Loads Ogg files from a folder "sounds" beside the content, for testing recordings. The game itself does not use it.</summary>
+/// <summary>Loads Ogg files from a folder "sounds" beside the content, for testing recordings.</summary>
+/// <remarks>Not used yet. For makers of sounds.</remarks>
 public sealed class LocalSoundLoader : SoundLoader
 {
     private static readonly string[] Preloaded = ["int_", "fight_", "vo_"];

@@ -46,6 +46,7 @@ public abstract class MonsterActionBehaviour<T> : MonsterActionCore
 }
 
 /// <summary>Handles a single click anywhere on the screen.</summary>
+/// <remarks>Not used yet. For lessons that a click anywhere ends.</remarks>
 public sealed class QuestBehaviour : MonsterActionBehaviour<QuestBehaviour>
 {
     public override bool SignalAndObjectFitsBehaviour(ActionType action, Vector3 coords) => action == ActionType.Click;

@@ -48,4 +48,5 @@ public sealed class MainWindowStarterPackButtonController : SceneNode
 }
 
 /// <summary>Marks an item for hints on subscriptions.</summary>
+/// <remarks>Not used yet. For blueprints of the hub.</remarks>
 public sealed class SubscriptionHintContainer : SceneNode;

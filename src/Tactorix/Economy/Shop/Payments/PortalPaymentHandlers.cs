@@ -16,6 +16,7 @@ public interface IArmorShop
 }
 
 /// <summary>A portal has no price list: lots cost what their tables say.</summary>
+/// <remarks>Not used yet. For builds that run in a portal, as its kinds below.</remarks>
 public abstract class PortalPaymentHandler : IPaymentHandler
 {
     public bool InitPayment(IPurchaseLotData lot) => lot is { Handler: PaymentHandler.External, SKU.Length: > 0 } && Start(lot);

@@ -36,6 +36,7 @@ public class LocalParticipantInfo(string id, string name, string warlordId, Loca
 }
 
 /// <summary>A participant of a match that is only computed. It never takes name and warlord of the player's profile.</summary>
+/// <remarks>Not used yet. For tools that compute matches.</remarks>
 public sealed class LocalParticipantInfoForCalculator(string id, string name, string warlordId, LocalParticipantParameters parameters)
     : LocalParticipantInfo(id, name, warlordId, parameters)
 {

@@ -35,11 +35,6 @@ public sealed record GetGuildMembersResponse : GuildAnswer
     public List<GuildPlayerDataInternal>? invites { get; set; }
 }
 
-public sealed record UpdateMemberResponse : GuildAnswer
-{
-    public GuildPlayerDataInternal? updated_member { get; set; }
-}
-
 public sealed record BlackListRecruitResponse : GuildAnswer
 {
     public GuildPlayerDataInternal? new_recruit { get; set; }

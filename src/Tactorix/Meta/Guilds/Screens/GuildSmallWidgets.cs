@@ -81,4 +81,5 @@ public sealed class GuildBoostEffectSynchronizer : SceneNode
 }
 
 /// <summary>Marks the place of the guild's chat in a template.</summary>
+/// <remarks>Not used yet. For a guild's page with a chat.</remarks>
 public sealed class GuildChatController : SceneNodeExt;

@@ -79,4 +79,5 @@ public sealed class MainWindowRightElement : SceneNode
 }
 
 /// <summary>Marks one of the elements at the hub's bottom.</summary>
+/// <remarks>Not used yet. For blueprints of the hub.</remarks>
 public sealed class MainWindowBottomElement : SceneNode;

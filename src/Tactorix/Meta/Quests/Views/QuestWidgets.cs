@@ -53,4 +53,5 @@ public sealed class QuestRefreshElement : SceneNodeExt
 }
 
 /// <summary>Marks a quest's row for testers.</summary>
+/// <remarks>Not used yet. For a tester's list of quests.</remarks>
 public sealed class CheatQuestItem : SceneNodeExt;

@@ -1,6 +1,7 @@
 namespace Tactorix.Meta.Tutorial.Actions;
 
 /// <summary>Lets designers try an action out in a running scene: each request runs it, or undoes it when it runs.</summary>
+/// <remarks>Not used yet. For a designer's own scene.</remarks>
 public sealed class TestTutorialAction : SceneNode
 {
     private ITutorialAction? _tutorialAction;

@@ -5,6 +5,7 @@ using Tactorix.Ui.Framework.Pools;
 namespace Tactorix.Meta.Tutorial.Elements;
 
 /// <summary>A rectangle by its upper left corner. Its edges belong to it.</summary>
+/// <remarks>Not used yet. For lessons that leave a part of the screen free.</remarks>
 public sealed class RectangleArea(float x, float y, float w, float h) : IMaskArea
 {
     private float _x = x, _y = y;

@@ -3,6 +3,7 @@ using Tactorix.Config.Currencies;
 namespace Tactorix.Ui.Framework.Counters;
 
 /// <summary>Marks what the player can't pay for.</summary>
+/// <remarks>Not used yet. For prices with a way to the bank, as its kinds below.</remarks>
 public class NotEnoughElementBase : SceneNode
 {
     public virtual ResourceType GetResourceType() => ResourceType.no;

@@ -1,6 +1,7 @@
 namespace Tactorix.Ui.Framework.Debugging;
 
 /// <summary>Lets calls for the <see cref="FPSMeter"/> stay in the code: in the shipped game it creates no meter and does nothing.</summary>
+/// <remarks>Not used yet. For a developer's own scene.</remarks>
 public sealed class FPSController : SceneNode
 {
     public FPSMeter? blueprint { get; set; }

@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Tactorix.Ui.Framework.Layout;
 
 /// <summary>Makes parts of a window larger on screens that are squarer than 2:1, up to its own factor at 4:3.</summary>
+/// <remarks>Not used yet. For windows that are small on square screens. Those of today use <c>PopupFit</c>.</remarks>
 public abstract class WindowScalerCore : SceneNode
 {
     protected abstract float Largest { get; }

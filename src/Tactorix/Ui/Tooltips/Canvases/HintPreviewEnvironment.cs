@@ -4,6 +4,7 @@ using Tactorix.Ui.Tooltips.Canvases.Pipeline;
 namespace Tactorix.Ui.Tooltips.Canvases;
 
 /// <summary>Shows one tooltip without its animations, for designers. Belongs on a canvas with a scaler.</summary>
+/// <remarks>Not used yet. For a designer's own scene.</remarks>
 public sealed class HintPreviewEnvironment : HintEnvironmentBase
 {
     private HintController? _controller;

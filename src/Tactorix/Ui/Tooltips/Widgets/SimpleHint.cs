@@ -5,6 +5,7 @@ using static Tactorix.Ui.Tooltips.Universal.TypeExtensions;
 namespace Tactorix.Ui.Tooltips.Widgets;
 
 /// <summary>A skin that is its own view, unless its blueprint names an item with another.</summary>
+/// <remarks>Not used yet. For blueprints of tooltips without a model, as the rest of this file.</remarks>
 public sealed class SimpleHint : HintSkin, IHintView
 {
     // From the blueprint.

@@ -4,6 +4,7 @@ using Tactorix.Battle.View;
 namespace Tactorix.Battle.Simulation.Headless.Fixed;
 
 /// <summary>A board with real time and unseeded random numbers, without a visual or a might boost.</summary>
+/// <remarks>Not used yet. For trying a fight out without a match.</remarks>
 public sealed class TestFieldDataProvider : IFieldDataProvider
 {
     private ITimeProvider? _timeProvider;

@@ -4,6 +4,7 @@ using Tactorix.Match;
 namespace Tactorix.Battle.Simulation.Headless.Fixed;
 
 /// <summary>Two units against two, with a timer that is never advanced.</summary>
+/// <remarks>Not used yet. For trying a fight out without armies.</remarks>
 public sealed class TestFightDataProvider : IFightDataProvider
 {
     private const float BattleTime = 50;

@@ -3,6 +3,7 @@ using Tactorix.Config.Tables;
 namespace Tactorix.Battle.Simulation.Headless.Fixed;
 
 /// <summary>Skills stored as an asset instead of a table.</summary>
+/// <remarks>Not used yet. For trying skills out without tables.</remarks>
 public sealed class TestSkillData : SettingsAsset
 {
     public List<TestSkillEntry> skillEntries = [];

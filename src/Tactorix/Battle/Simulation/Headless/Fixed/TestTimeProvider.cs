@@ -3,6 +3,7 @@ using Tactorix.Battle.Simulation.Board;
 namespace Tactorix.Battle.Simulation.Headless.Fixed;
 
 /// <summary>Runs every frame immediately with 0.2 s, which also advances its timers.</summary>
+/// <remarks>Not used yet. For fights that are computed without frames. Those of today use <c>LocalTimeProvider</c>.</remarks>
 public sealed class TestTimeProvider : ITimeProvider
 {
     private const float FrameTime = 0.2f;

@@ -44,6 +44,7 @@ public sealed class DailyBonusDummyMain(int day) : DailyBonusDummy(day)
 
 public sealed record DailyBonusDayDummy(DailyReward Reward) : IDailyBonusDay;
 
+/// <remarks>Not used yet. For trying the gifts' windows out.</remarks>
 public sealed class DailyBonusClaimControllerDummy : IDailyBonusClaimController
 {
     public void ApplyReward(IDailyBonus dailyBonus)

@@ -10,6 +10,7 @@ public sealed class SceneItemScaleAction(Transform item) : ParticleSystemScaleAc
     public override void Apply(float value) => item.LocalScale = _localScale * value;
 }
 
+/// <remarks>Not used yet. For effects whose speeds and forces change, but not their size; likewise the classes below.</remarks>
 public sealed class RebaseOnScaleAction(Transform item) : ParticleSystemScaleAction
 {
     private readonly Vector3 _localPosition = item.LocalPosition;

@@ -4,6 +4,7 @@ using Tactorix.Startup;
 namespace Tactorix.Ui.Framework.Layout.SafeAreas;
 
 /// <summary>Moves a widget, or its own item, out of the way on devices with a notch.</summary>
+/// <remarks>Not used yet. For phones.</remarks>
 public class ContainerShifter : SceneNodeExt
 {
     // From the blueprint.

@@ -3,6 +3,7 @@ using System.Numerics;
 namespace Tactorix.Ui.Framework.Layout.SafeAreas;
 
 /// <summary>Keeps one widget out of a notch.</summary>
+/// <remarks>Not used yet. For phones, as the next two classes.</remarks>
 public sealed class SafeAreaScalerWdgt : SafeAreaScaler
 {
     // From the blueprint.

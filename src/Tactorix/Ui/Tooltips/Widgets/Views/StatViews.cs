@@ -64,6 +64,7 @@ public sealed class HintOneStatView : HintView<HintOneStatModel>
 }
 
 /// <summary>A name and a coloured value.</summary>
+/// <remarks>Not used yet. For tooltips with a list of stats, as the next class.</remarks>
 public sealed class HintAttributeElement : SceneNode
 {
     // From the blueprint.
