@@ -38,15 +38,13 @@ internal sealed class FontFace : IDisposable
         };
         var metrics = _outlines.Metrics;
         Ascent = -metrics.Ascent / Scale;
-        Descent = metrics.Descent / Scale;
         LineHeight = _outlines.Spacing / Scale;
     }
 
     public int Id { get; } = ++_lastId;
 
-    /// <summary>Above and below the base line, as parts of the font size.</summary>
+    /// <summary>Above the base line, as a part of the font size.</summary>
     public float Ascent { get; }
-    public float Descent { get; }
     public float LineHeight { get; }
 
     public static FontFace? Read(ReadOnlySpan<byte> file, bool isHeavy = false)
