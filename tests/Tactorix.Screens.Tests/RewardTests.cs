@@ -8,6 +8,7 @@ using Tactorix.Meta.Equipment;
 using Tactorix.Player.Army;
 using Tactorix.Player.Wallet;
 using Tactorix.Tools.Tours;
+using Tactorix.Ui.Effects.Flights;
 using Tactorix.Ui.Framework.Counters;
 using Tactorix.Ui.Framework.Windows;
 
@@ -203,6 +204,21 @@ public sealed class RewardTests : ScreenTest
         Assert.Equal(["first", "second"], ends);
         Assert.Equal(1, Time.Scale);
         Assert.False(ClaimRewardWindow.instance.isShown);
+    }
+
+    [Fact]
+    public void All_resources_fly_even_on_a_slow_computer_when_the_window_closes_with_the_claim()
+    {
+        BankRewardWindow.ShowBankRewardWindowWithMonsterWindow(
+            Game.Receive(
+                "item scroll_common 2", "item scroll_uncommon 2", "item scroll_special 2",
+                "item major_summon_resource 2", "resource gold 70"),
+            onStartAnimatingResourcesAction: () => BankRewardWindow.instance.Close());
+        Game.Rest(3);
+        Game.Click("Title");
+        Game.Step(0.25f);
+        Game.Step(0.25f);
+        Assert.NotNull(SceneItem.FindNode<ResourceFlyEffect>());
     }
 
     [Fact]

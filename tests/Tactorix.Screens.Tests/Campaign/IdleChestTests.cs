@@ -1,6 +1,7 @@
 using Tactorix.Config.Currencies;
 using Tactorix.Config.Presets;
 using Tactorix.Economy.Rewards;
+using Tactorix.Economy.Rewards.Windows;
 using Tactorix.Journey;
 using Tactorix.Journey.FastRewards;
 using Tactorix.Journey.GemFund;
@@ -11,6 +12,7 @@ using Tactorix.Meta.Results;
 using Tactorix.Net;
 using Tactorix.Player.Wallet;
 using Tactorix.Tools.Tours;
+using Tactorix.Ui.Framework.Counters;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Screens.Tests.Campaign;
@@ -71,6 +73,28 @@ public sealed class IdleChestTests : SideTrackTest
         Assert.Equal(1, Game.CloseRankUps());
         AssertAtRestIn<SectorView>();
         Game.CheckAgreement();
+    }
+
+    [Theory]
+    [InlineData("Basket", "Collect")]
+    [InlineData("FastRewards", "Take")]
+    public void The_counter_rises_when_the_claimed_gold_arrives(string window, string claim)
+    {
+        Game.WinCampaign(7);
+        Game.OpenMap();
+        Game.SeeThrough();
+        Game.Skip(TimeSpan.FromHours(1));
+        var gold = Gold;
+        Game.Click(window);
+        Game.Rest(2);
+        Game.Press(claim);
+        Game.UntilShown<BankRewardWindow>();
+        Assert.All(GoldCounters(), counter => Assert.Equal(gold, counter.DisplayedCount));
+        Game.ClaimRewards();
+        Assert.All(GoldCounters(), counter => Assert.Equal(gold, counter.DisplayedCount));
+        Game.Rest(2.5f);
+        Assert.Equal(Gold, Assert.Single(GoldCounters()).DisplayedCount);
+        Assert.True(Gold > gold);
     }
 
     [Fact]
@@ -224,6 +248,15 @@ public sealed class IdleChestTests : SideTrackTest
         Assert.Equal("Yours: Top Table", TextOf("All/Caption"));
         Game.SeeThrough();
         Game.CheckAgreement();
+    }
+
+    /// <summary>Those that the player sees.</summary>
+    private static List<AutoResourceContainerCNVS> GoldCounters()
+    {
+        var counters = new List<AutoResourceContainerCNVS>();
+        foreach (var window in WindowManager.instance.windows.Values)
+            window.GetAllInChildren(counters, inactive: false);
+        return counters.FindAll(counter => counter.Resource == ResourceType.gold && counter.Owner.ActiveInHierarchy);
     }
 
     private sealed class Always(double draw) : Random(0)

@@ -1,3 +1,4 @@
+using System.Numerics;
 using Tactorix.Config.Currencies;
 using Tactorix.Config.Texts;
 using Tactorix.Ui.Framework.CanvasButtons;
@@ -13,7 +14,7 @@ public interface IIdleChestEventReceiver : ISideTrackEventReceiver
 }
 
 /// <summary>The opened basket: what it has paid, or that it is too early.</summary>
-public sealed class IdleChestView : ChestRewardsWindow<IdleChestView>
+public sealed class IdleChestView : ChestRewardsWindow<IdleChestView>, IResourceBars
 {
     // From the blueprint.
     private AutoResourceContainerCNVS _goldContainer = null!, _gemsContainer = null!;
@@ -70,6 +71,15 @@ public sealed class IdleChestView : ChestRewardsWindow<IdleChestView>
 
     public void HideUnusedResourceContainers() => _goldContainer.Owner.SetActive(false);
 
+    public bool TryGetResourceIconPosition(ResourceType resourceType, out Vector3 position)
+    {
+        var counter = CounterOf(resourceType);
+        position = counter != null ? counter.ResourcePosition : default;
+        return counter != null;
+    }
+
+    public void HoldResource(ResourceType resourceType, int? amount) => CounterOf(resourceType).Live()?.HoldAt(amount);
+
     public override void OnFocus()
     {
         base.OnFocus();
@@ -89,6 +99,13 @@ public sealed class IdleChestView : ChestRewardsWindow<IdleChestView>
         if (_showAcualTimer)
             base.OnFrame();
     }
+
+    private AutoResourceContainerCNVS? CounterOf(ResourceType resource) => resource switch
+    {
+        ResourceType.gold => _goldContainer,
+        ResourceType.gems => _gemsContainer,
+        _ => null,
+    };
 
     private void SetState(bool isEmpty)
     {

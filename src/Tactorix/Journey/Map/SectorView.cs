@@ -94,6 +94,13 @@ public sealed class SectorView : JourneyWindow<SectorView>, IResourceBars
         return icon != null;
     }
 
+    /// <summary>Gold only: the gems are held for the rewards of ranks.</summary>
+    public void HoldResource(ResourceType resourceType, int? amount)
+    {
+        if (resourceType == ResourceType.gold)
+            _goldContainer.HoldAt(amount);
+    }
+
     public void Init(ISectorEventReceiver eventReceiver)
     {
         _eventReceiver = eventReceiver;

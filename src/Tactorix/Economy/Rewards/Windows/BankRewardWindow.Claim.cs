@@ -12,6 +12,10 @@ namespace Tactorix.Economy.Rewards.Windows;
 public sealed partial class BankRewardWindow
 {
     private const float HurriedTimeScale = 3;
+    private const float UntilArrival = 0.8f; // of the first icon
+
+    private readonly Queue<RewardVisualContainer> _unclaimedCells = [];
+    private readonly HashSet<IResourceBars> _heldBelow = [];
 
     // From the blueprint.
     private int _resourceCountInEffect = 10;
@@ -48,6 +52,7 @@ public sealed partial class BankRewardWindow
     {
         StopClaim();
         IsClosing = false;
+        _unclaimedCells.Clear();
         _useMainWindowBarsPositions = useMainWindowBarsPositions;
     }
 
@@ -71,17 +76,38 @@ public sealed partial class BankRewardWindow
             return;
         }
         IsClosing = true;
+        _activeCells.ForEach(_unclaimedCells.Enqueue);
         _claim = Initializer.instance.RunRoutine(Claim());
+        Initializer.WaitForSeconds(UntilArrival, ReleaseCountersBelow);
         OnStartAnimatingResources?.Invoke();
+    }
+
+    private void HoldCountersBelow(ResourceType resource, int amount)
+    {
+        foreach (var bars in WindowManager.instance.windows.Values.OfType<IResourceBars>())
+        {
+            bars.HoldResource(resource, amount);
+            _heldBelow.Add(bars);
+        }
+    }
+
+    private void ReleaseCountersBelow()
+    {
+        foreach (var bars in _heldBelow)
+        {
+            bars.HoldResource(ResourceType.gold, null);
+            bars.HoldResource(ResourceType.gems, null);
+        }
+        _heldBelow.Clear();
     }
 
     private IEnumerator Claim()
     {
         _resourceContainerGold.Release(animate: true, effect: true);
         _resourceContainerGem.Release(animate: true, effect: true);
-        for (var i = 0; this != null && i < _activeCells.Count; i++)
+        while (this != null && _unclaimedCells.TryDequeue(out var cell))
         {
-            TakeAway(_activeCells[i]);
+            TakeAway(cell);
             yield return Wait.Seconds(delayEffects);
         }
         if (_rewards.Count > 0)

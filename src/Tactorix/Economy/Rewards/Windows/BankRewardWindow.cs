@@ -57,7 +57,9 @@ public sealed partial class BankRewardWindow : CNVSBaseWindow<BankRewardWindow>,
     /// <param name="rewardsList">As they were applied. Chests show their contents, and equal rewards share a card.</param>
     /// <param name="onHideAction">Runs once: when the window has gone, or when it can't be shown.</param>
     /// <param name="customTitle">A text key; without one the usual title.</param>
-    /// <param name="showResourcesBar">Whether the window shows counters of its own.</param>
+    /// <param name="showResourcesBar">
+    /// Whether the window shows counters of its own. Otherwise those below it rise when what was claimed arrives.
+    /// </param>
     /// <param name="useMainWindowBarPositions">Resources fly to the hub's counters.</param>
     /// <param name="showPlayerInfo">Shows the player's panel, to which rank experience flies.</param>
     public static void ShowBankRewardWindowWithMonsterWindow(
@@ -143,6 +145,8 @@ public sealed partial class BankRewardWindow : CNVSBaseWindow<BankRewardWindow>,
     public override void Hide()
     {
         _isLeaving = true;
+        while (_unclaimedCells.TryDequeue(out var cell)) // the campaign closes the window as soon as the player claims
+            TakeAway(cell);
         base.Hide();
     }
 
@@ -195,12 +199,15 @@ public sealed partial class BankRewardWindow : CNVSBaseWindow<BankRewardWindow>,
         counter.Hold();
         counter.Owner.SetActive(isShown);
         ShowAmountBefore(counter, resource);
+        if (!isShown)
+        {
+            HoldCountersBelow(resource, counter.DisplayedCount);
+            return;
+        }
         if (WindowManager.instance.TopOpenedWindow(exceptWindow: LoadingWindow.NAME) is not IResourceBars bars
             || !bars.TryGetResourceIconPosition(resource, out var below))
             return;
         counter.Transform.Position += (below - counter.ResourcePosition) with { Z = 0 }; // covers that counter, or it would be seen twice
-        if (!isShown)
-            return;
         bars.HoldResource(resource, counter.DisplayedCount);
         Initializer.WaitForSeconds(TimeToCover, () => bars.HoldResource(resource, null));
     }
@@ -225,6 +232,8 @@ public sealed partial class BankRewardWindow : CNVSBaseWindow<BankRewardWindow>,
         OnHide -= EndShowing;
         _isLeaving = false;
         StopClaim();
+        if (!IsClosing)
+            ReleaseCountersBelow();
         HidePlayerInfo();
         PushCards();
         OnBankRewardsWindowHide?.Invoke();

@@ -47,6 +47,19 @@ public sealed class AutoResourceContainerCNVS : ResourceContainerCNVS
         UpdateResource(animate, effect, ignoreHolding: false);
     }
 
+    /// <summary>Holds the counter at an amount. Null lets it count to the present one.</summary>
+    public void HoldAt(int? amount)
+    {
+        if (amount is not { } held)
+        {
+            Release(animate: true, effect: false);
+            return;
+        }
+        Hold();
+        StopCounting();
+        SetCount(held);
+    }
+
     /// <inheritdoc cref="Release(bool, bool)"/>
     public void UpdateResource(bool animate, bool useEffect, bool ignoreHolding)
     {

@@ -10,7 +10,10 @@ public interface IResourceBars
     /// <param name="position">Of the counter's icon, in the world.</param>
     bool TryGetResourceIconPosition(ResourceType resourceType, out Vector3 position);
 
-    /// <summary>Keeps a counter at the amount from before a reward while the reward's window comes over it. Null lets it go on.</summary>
+    /// <summary>
+    /// Keeps a counter at the amount from before a reward until the reward's window covers it or the reward has flown to it.
+    /// Null lets it go on.
+    /// </summary>
     void HoldResource(ResourceType resourceType, int? amount)
     {
     }
