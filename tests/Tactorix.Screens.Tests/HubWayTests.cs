@@ -1,7 +1,10 @@
 using Tactorix.Battle.Data.Modes;
+using Tactorix.Battle.Screens.Hud;
 using Tactorix.Economy.Shop.Screens;
+using Tactorix.Events.BattlePass;
 using Tactorix.Journey.IdleRewards;
 using Tactorix.Journey.Map;
+using Tactorix.Match;
 using Tactorix.Meta.Hub;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Meta.Hub.PopUps;
@@ -100,13 +103,7 @@ public sealed class HubWayTests : ScreenTest
     [Fact]
     public void Lost_fame_and_a_maintenance_are_told_once()
     {
-        Game.Rest();
-        Game.HearOfOpenFeatures();
-        Game.MeetPostman();
-        Game.ShowsPopups = true;
-        Game.Restart();
-        AssertWholeHub();
-        FightHandler.Instance.lastMatchInfo = new(-20);
+        LoseFame();
         Game.Click("Interface/TopRight/Counters/Settings");
         Game.Rest();
         Game.Back();
@@ -116,9 +113,43 @@ public sealed class HubWayTests : ScreenTest
         Refocus();
     }
 
+    [Theory]
+    [InlineData(Tiles + "Shop", nameof(BankWindow))]
+    [InlineData("Interface/BottomRight/Play", nameof(BattlefieldWindow))]
+    public void A_notice_waits_for_the_player_who_is_about_to_leave_the_hub(string way, string window)
+    {
+        LoseFame();
+        Game.Click(way);
+        Locator.Require<IBattlePassController>().ForceUpdate(); // as when a season ends while the screen darkens
+        Game.Until(() => ServedGame.TopWindow.Live()?.Name == window, patience: 30, what: window);
+        Game.Rest(2);
+        Assert.True(WindowQueueHelper.HasWindow(WindowQueueHelper.FameInfoWindow), "Nobody has seen the notice");
+
+        if (Locator.Require<IBattleController>().IsInMatch())
+            Locator.Require<IBattleController>().LeaveMatch(isSurrender: true, releaseQuests: true);
+        for (var presses = 0; presses < 60 && ServedGame.TopWindow is not InfoWindow; presses++)
+        {
+            Game.Back();
+            Game.Rest();
+        }
+        CloseNotice();
+    }
+
     private static Transform Part(string path) => MainWindow.instance.Transform.Child(path)!;
 
     private static bool IsShown(string path) => Part(path).Owner.ActiveInHierarchy;
+
+    /// <summary>The hub tells of it at its next focus, and of nothing else.</summary>
+    private void LoseFame()
+    {
+        Game.Rest();
+        Game.HearOfOpenFeatures();
+        Game.MeetPostman();
+        Game.ShowsPopups = true;
+        Game.Restart();
+        AssertWholeHub();
+        FightHandler.Instance.lastMatchInfo = new(-20);
+    }
 
     private void CloseNotice()
     {

@@ -2,6 +2,7 @@ using Tactorix.Config.GameConstants;
 using Tactorix.Economy.Offers;
 using Tactorix.Meta.Hub.DailyBonus;
 using Tactorix.Meta.Hub.PopUps;
+using Tactorix.Ui.Framework.Windows.Covers;
 
 namespace Tactorix.Meta.Hub.Home;
 
@@ -15,10 +16,13 @@ public sealed partial class MainWindow
     private List<SceneItem> _effectElements = [];
     private float _fadeDuration, _showDuration;
 
-    /// <summary>Opens the windows that wait, one after another, and then lets new friends arrive.</summary>
+    /// <summary>
+    /// Opens the windows that wait, one after another, and then lets new friends arrive. While the player is elsewhere, or on the way
+    /// to a match or another window, all that waits for the hub's next focus.
+    /// </summary>
     public static void TryShowPopupWindows()
     {
-        if (!IsInstantiated())
+        if (!IsInstantiatedAndFocused() || FadeManager.IsClosing || CloudsManager.IsClosing)
             return;
         var hub = instance;
         if (Locator.GetService<IShowPopupsProvider>() is { CanShowPopups: false } || !Constants.show_popups_unlocked)

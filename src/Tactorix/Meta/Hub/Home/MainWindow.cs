@@ -209,11 +209,7 @@ public sealed partial class MainWindow : WindowScriptCore<MainWindow>, IMainWind
             premium.OnBundleChange -= CheckBattlePassPimp;
     }
 
-    private void OnBattlePassUpdated(IBattlePass? pass)
-    {
-        if (isFocused)
-            TryShowPopupWindows();
-    }
+    private void OnBattlePassUpdated(IBattlePass? pass) => TryShowPopupWindows();
 
     /// <summary>The settings change the language while the hub lies behind them.</summary>
     private void OnLocalize() => UpdateNames();

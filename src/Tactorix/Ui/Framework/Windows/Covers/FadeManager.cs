@@ -22,6 +22,9 @@ public sealed class FadeManager : SceneNodeExt
     /// <summary>From the beginning of a queued fade until the screen is free again.</summary>
     public static bool FadeContinues { get; private set; }
 
+    /// <summary>Queued actions wait for the screen to be dark.</summary>
+    public static bool IsClosing => !ExecuteActionsCompleted;
+
     /// <summary>False from the beginning of a queued fade until the queue has run.</summary>
     private static bool ExecuteActionsCompleted { get; set; } = true;
 
