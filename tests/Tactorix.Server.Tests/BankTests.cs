@@ -43,6 +43,7 @@ public sealed class BankTests : ServerTest
         await thief.Result("payments/google_init_txn", """{"lot_string_id":"1_gems","lot_id":"gems"}""");
         Assert.Equal("refused ", await Buy(thief));
 
+        Assert.Empty((await thief.Result("payments/list_payments"))["purchases"]!.AsArray());
         var purchase = Assert.Single((await client.Result("payments/list_payments"))["purchases"]!.AsArray())!;
         for (var i = 0; i < 2; i++)
             await client.Update($$""" "action":"RestoreLot","info":{"datastore_id":"{{purchase["datastore_id"]}}"} """);
@@ -81,6 +82,7 @@ public sealed class BankTests : ServerTest
         var purchase = Assert.Single((await client.Result("payments/list_payments"))["purchases"]!.AsArray())!;
         Assert.Equal(
             [lots.reward_id[lot], lots.extra_reward[lot]], purchase["rewards"]!.AsArray().Select(reward => reward!["id"]!.ToString()));
+        Assert.Equal(lots.price[lot], purchase["price"]!.ToString());
     }
 
     [Theory]

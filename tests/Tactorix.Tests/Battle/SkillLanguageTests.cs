@@ -86,8 +86,10 @@ public sealed class SkillLanguageTests : FightTest
         TIMED 0.5                          | LEAP              | no    |                  | ENEMIES;MOST_FAR    | run=2                         | hero.at=(6,3)
         TIMED 0.5                          | LEAP              | no    |                  | FIELD_ALL;EMPTY;FARTHEST_PLACE | run=2              | hero.at=(7,0)
         TIMED 0.5                          | SUMMON:9          | 200   |                  | FIELD_ALL;EMPTY;RANDOM:2 |                          | left=4 imp.hp=100 imp.attack=6
+        TIMED 0.5                          | SUMMON:9          | 200   |                  | FIELD_ALL;EMPTY;RANDOM:2 | stop=TIMED:0.1 run=1     | left=2
         TIMED 0.5                          | TRANSFORM:9       | 0     |                  | TARGET              |                               | foe.is=9 foe.hp=25
         TIMED 0.5                          | TRANSFORM:9       | 200   |                  | TARGET              |                               | foe.is=9 foe.full=100 foe.attack=6
+        TIMED 0.5                          | TRANSFORM:9       | 200   |                  | TARGET              | stop=TIMED:0.1 run=1          | foe.is=3 foe.full=1000 foe.attack=0
         TIMED 0.5                          | HEX:9             | 0     |                  | TARGET              |                               | foe.is=9 foe.hp=500
         TIMED 0.5                          | ADD_SKILL(gift[who=SELF]:50) | no |          | FRIENDS             | run=1                         | pal.skills=gift pal.hp=550
         TIMED 0.5                          | ADD_SKILL_PERMANENT(gift[who=ENEMIES]:50) | no | | FRIENDS          | stop=TIMED:0.1 run=1          | pal.skills=gift
