@@ -6,6 +6,7 @@ using Tactorix.Match;
 using Tactorix.Net;
 using Tactorix.Tools.Matches;
 using Tactorix.Ui.Framework.Windows.Dialogs;
+using Tactorix.Ui.Tooltips.Canvases;
 
 namespace Tactorix.Screens.Tests;
 
@@ -15,6 +16,10 @@ public sealed class CutMatchTests : ScreenTest
     private readonly CutLine _line = new();
 
     private static IMatch? Match => Locator.Require<IBattleController>().GetCurrentMatch();
+
+    private static PhaseType? Phase => Match?.GetTurnController().GetCurrentPhase()?.PhaseType;
+
+    private static HintBlueprint? Announcement => SceneItem.FindNode<HintBlueprint>();
 
     public override void Dispose()
     {
@@ -51,5 +56,46 @@ public sealed class CutMatchTests : ScreenTest
         Assert.False(ReconnectWindow.IsInstantiatedAndShown());
     }
 
+    [Theory]
+    [InlineData(PhaseType.Prepare)]
+    [InlineData(PhaseType.Battle)]
+    public void A_company_that_worked_before_the_cut_is_not_announced_again(PhaseType phase)
+    {
+        Game.Settle();
+        QuickMatch.Online(ModeType.Ranked);
+        Game.UntilShown<BattleShopWindow>();
+        Invite(1, 2); // of the same race
+        Game.Until(() => Announcement != null, patience: 10);
+        Game.Until(() => Announcement == null, patience: 10);
+        Game.Until(() => Phase == phase, patience: 60);
+        var lost = Match;
+        Game.AllowsErrors = true;
+
+        _line.Cut();
+        Game.Rest(2);
+        _line.Mend();
+        if (ReconnectWindow.IsInstantiatedAndShown())
+            Game.Click("Frame/Buttons/Again");
+
+        Game.Until(() => Match is { } match && match != lost && BattlefieldWindow.IsInstantiatedAndShown());
+        Game.Until(() =>
+        {
+            Assert.Null(Announcement);
+            return Phase == PhaseType.Prepare;
+        }, patience: 100);
+        Game.Rest(1);
+        Assert.Null(Announcement);
+
+        Invite(56); // a second warrior
+        Game.Until(() => Announcement != null, patience: 10);
+    }
+
     private protected override ServedGame NewGame() => new() { Detour = _line.LeadTo };
+
+    private void Invite(params int[] friends)
+    {
+        foreach (var id in friends)
+            Game.Await(((ServerMatch)Match!).MatchSide.AddUnit(id, $"u_new_{id}_1_{id}"));
+        Match!.GetParticipants().GetLocalParticipantController()!.FillEmptyPlacesOnField(true);
+    }
 }

@@ -65,13 +65,13 @@ public sealed class MatchFramesTests : ScreenTest
         Assert.Equal("", Tooltip);
     }
 
-    [Fact]
-    public void What_a_new_company_says_by_itself_lies_on_the_empty_half_of_the_board()
+    [Theory]
+    [InlineData(PhaseType.Prepare)]
+    [InlineData(PhaseType.BattleStartGap)]
+    public void What_a_new_company_says_by_itself_lies_on_the_empty_half_of_the_board(PhaseType phase)
     {
         Begin();
-        foreach (var id in (int[])[1, 2]) // two of the same race
-            Game.Await(((ServerMatch)Match).MatchSide.AddUnit(id, $"u_new_{id}_1_{id}"));
-        Match.GetParticipants().GetLocalParticipantController()!.FillEmptyPlacesOnField(true);
+        CompleteCompany(phase);
         Game.Until(() => Tooltip.Length > 0, patience: 10);
         Game.Rest();
 
@@ -79,6 +79,16 @@ public sealed class MatchFramesTests : ScreenTest
         var lowest = Frames.Transform.ToLocal(shop.ToWorld(new(0, shop.Rect.Max.Y, 0))).Y;
         Assert.InRange(body.AnchoredPosition.X - body.SizeDelta.X / 2, 0, 100); // from the middle of the screen
         Assert.True(body.AnchoredPosition.Y - body.SizeDelta.Y / 2 > lowest);
+    }
+
+    [Fact]
+    public void A_company_that_is_noticed_when_the_battle_has_begun_says_nothing_by_itself()
+    {
+        Begin();
+        CompleteCompany(PhaseType.Battle);
+        Game.Until(() => Frames.synergyFrame.synergyElements.Exists(element => element.Data is { active: true }), patience: 10);
+        Game.Rest();
+        Assert.Equal("", Tooltip);
     }
 
     [Fact]
@@ -305,6 +315,18 @@ public sealed class MatchFramesTests : ScreenTest
         Game.Settle();
         QuickMatch.OnDevice(ModeType.Classic);
         Game.Until(() => BattleShopWindow.IsInstantiatedAndShown() && !FadeManager.FadeContinues);
+    }
+
+    /// <param name="phase">The phase in which the frame notices it.</param>
+    private void CompleteCompany(PhaseType phase)
+    {
+        var me = Match.GetParticipants().GetLocalParticipantController()!;
+        Frames.synergyFrame.Init(
+            Locator.Require<IBattleController>().GetFieldController()!.GetSynergyController(), me.GetParticipant(),
+            Stub.Of<ITurnController>(("GetCurrentPhase", Stub.Of<ITurnPhase>(("PhaseType", phase)))), Match.GetModeDataProvider());
+        foreach (var id in (int[])[1, 2]) // two of the same race
+            Game.Await(((ServerMatch)Match).MatchSide.AddUnit(id, $"u_new_{id}_1_{id}"));
+        me.FillEmptyPlacesOnField(true);
     }
 
     private void Ask(SceneNode on)

@@ -23,7 +23,7 @@ public sealed class SynergyFrame : SceneNode, ILockableVisual
     public WarlordSynergyElement warlordSynergyElement = null!;
     private Transform synergiesItemsParent = null!;
 
-    /// <summary>The left edge of the board's half that is empty during preparation.</summary>
+    /// <summary>The left edge of the board's half that is empty outside the battles.</summary>
     private RectTransform? freeHalf;
 
     private RectTransform? panelBelow, buttonBelow;
@@ -41,6 +41,8 @@ public sealed class SynergyFrame : SceneNode, ILockableVisual
     private float _arrangedHeight;
 
     public SynergyFrame() => _updateState = UpdateState;
+
+    private PhaseType? Phase => _turnController.GetCurrentPhase()?.PhaseType;
 
     /// <summary>The list ends above the panel and the button, unless the window is so wide that it passes beside them.</summary>
     private Vector2 Room
@@ -101,7 +103,7 @@ public sealed class SynergyFrame : SceneNode, ILockableVisual
         var isFirst = true;
         foreach (var synergy in _synergies)
         {
-            if (_turnController.GetCurrentPhase()?.PhaseType == PhaseType.Prepare)
+            if (Phase == PhaseType.Prepare)
                 _synergyEffectController.UpdatePopUpSynergies(synergy, _synergyController!.GetFieldController(), _armySide);
             if (synergy is not { active: true, locked: false }
                 || Level(synergy) <= Level(_lastActiveSynergies?.Find(last => last.synergy == synergy.synergy)))
@@ -109,7 +111,9 @@ public sealed class SynergyFrame : SceneNode, ILockableVisual
             CelebrateSoon(synergy, showHint: isFirst);
             isFirst = false;
         }
-        _lastActiveSynergies = _synergies;
+        // A match that is joined again during a battle has an empty board until it is over, but the army has lost nothing.
+        if (_synergies.Count > 0 || Phase is not (PhaseType.BattleStartGap or PhaseType.Battle))
+            _lastActiveSynergies = _synergies;
     }
 
     protected override void OnDestroyed() => Follow(null);
@@ -198,9 +202,8 @@ public sealed class SynergyFrame : SceneNode, ILockableVisual
                 if (element != null)
                     element.AnimateActivateSynergy();
             });
-        if (showHint && _modeDataProvider.IncludeSynergyHintAutoShow && data.ActiveLevel == LevelToAutoShowSynergyHint)
-            element.ForceShowHint(_turnController.GetCurrentPhase()?.PhaseType == PhaseType.Prepare && !_modeDataProvider.ShowOpponentUnits
-                ? freeHalf.Live()
-                : null);
+        if (showHint && _modeDataProvider.IncludeSynergyHintAutoShow && data.ActiveLevel == LevelToAutoShowSynergyHint
+            && Phase != PhaseType.Battle) // its beginning closes the tooltips, so one that comes a frame too late doesn't open
+            element.ForceShowHint(_modeDataProvider.ShowOpponentUnits ? null : freeHalf.Live());
     }
 }
