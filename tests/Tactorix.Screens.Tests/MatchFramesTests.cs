@@ -9,6 +9,8 @@ using Tactorix.Battle.Screens.UnitInfo;
 using Tactorix.Battle.Simulation.Board;
 using Tactorix.Battle.Simulation.Synergies;
 using Tactorix.Battle.Simulation.Units;
+using Tactorix.Battle.View;
+using Tactorix.Battle.View.Hand;
 using Tactorix.Battle.View.VisualActions;
 using Tactorix.Config.GameConstants;
 using Tactorix.Config.Texts;
@@ -282,6 +284,23 @@ public sealed class MatchFramesTests : ScreenTest
         }
         foreach (var y in (float[])[button.Rect.Min.Y, 0, button.Rect.Max.Y])
             Assert.DoesNotContain(frame.synergyElements, element => element.Collided(button.ToWorld(new(0, y, 0))));
+    }
+
+    [Theory]
+    [InlineData(1280, 720)]
+    [InlineData(960, 720)]
+    [InlineData(1680, 720)]
+    public void The_button_that_fills_the_board_stands_beside_the_bench(int width, int height)
+    {
+        var screen = (HeadlessHost)Game.Host;
+        (screen.Width, screen.Height) = (width, height);
+        Begin();
+        var camera = Locator.Require<IBattleObjectEssentials>().GetCameraProvider().battle3DCamera;
+        var bench = (HandVisualController)Locator.Require<IBattleController>().GetFieldController()!.GetVisual().GetHandController()!;
+        var (first, second) = (Place(0), Place(1));
+        Assert.InRange(OnScreen(Frames.playerSquad.bestButtonListener).X, first - 1.5f * (second - first), first - (second - first));
+
+        float Place(int cell) => camera.WorldToScreen(bench.CellElements[cell].Transform.Position).X;
     }
 
     [Fact]

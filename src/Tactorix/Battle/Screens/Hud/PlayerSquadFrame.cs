@@ -6,6 +6,7 @@ using Tactorix.Match;
 using Tactorix.Meta.Tutorial;
 using Tactorix.Ui.Effects.Particles;
 using Tactorix.Ui.Framework.CanvasButtons;
+using Tactorix.Ui.Framework.Layout;
 using Tactorix.Ui.Tooltips;
 using Tactorix.Ui.Tooltips.Views;
 
@@ -14,6 +15,8 @@ namespace Tactorix.Battle.Screens.Hud;
 /// <summary>The number of units on the board and of slots, the price of the next slot, and a button that places the best army.</summary>
 public sealed partial class PlayerSquadFrame : SceneNode
 {
+    private const float WideRatio = 16 / 9f;
+
     private static readonly int SlotChangeTrigger = Animator.Hash("SlotChangeTrigger");
     private static readonly int PriceChangeTrigger = Animator.Hash("PriceChangeTrigger");
 
@@ -208,8 +211,9 @@ public sealed partial class PlayerSquadFrame : SceneNode
     /// <summary>Keeps the button next to the hand, whose size may change.</summary>
     private void UpdateHandSize(Vector2 size)
     {
+        var shown = MathF.Min(1, ResizeUtils.GetScreenAspectRatio() / WideRatio); // narrower windows show the whole board smaller
         var place = bestButtonListener.Transform;
-        place.Position = place.Position with { X = -size.X / 2 - buttonsShift };
+        place.Position = place.Position with { X = (-size.X / 2 - buttonsShift) * shown };
     }
 }
 
