@@ -259,16 +259,16 @@ public sealed class MatchFramesTests : ScreenTest
     }
 
     [Theory]
-    [InlineData(1280, 720, 20)]
-    [InlineData(960, 720, 10)]
-    public void However_many_synergies_there_are_all_stay_on_the_screen_and_apart(int width, int height, int count)
+    [InlineData(1280, 720)]
+    [InlineData(960, 720)]
+    public void However_many_synergies_there_are_all_stay_on_the_screen_and_apart(int width, int height)
     {
         var screen = (HeadlessHost)Game.Host;
         (screen.Width, screen.Height) = (width, height);
         Begin();
         var button = (RectTransform)Frames.playerSquad.bestButtonListener.Transform;
         button.Owner.SetActive(true);
-        var all = SynergyDataHelper.SynergyDataList.Take(count)
+        var all = SynergyDataHelper.SynergyDataList.Take(18) // of nine friends
             .Select(synergy => new SynergyExportData(synergy, 1, 2, ArmySide.Left)).ToList();
         var frame = Frames.synergyFrame;
         var counted = Stub.Of<ISynergyController>(
@@ -281,6 +281,8 @@ public sealed class MatchFramesTests : ScreenTest
         {
             Assert.InRange(OnScreen(element).Y, 10, Game.Host.Height);
             Assert.Single(frame.synergyElements, other => other.Collided(element.Transform.Position));
+            var rect = (RectTransform)element.Transform;
+            Assert.False(Frames.shopFrame.SafeCollidedForBehaviour(rect.ToWorld(new(rect.Rect.Max, 0))));
         }
         foreach (var y in (float[])[button.Rect.Min.Y, 0, button.Rect.Max.Y])
             Assert.DoesNotContain(frame.synergyElements, element => element.Collided(button.ToWorld(new(0, y, 0))));

@@ -26,7 +26,7 @@ public sealed class SynergyFrame : SceneNode, ILockableVisual
     /// <summary>The left edge of the board's half that is empty outside the battles.</summary>
     private RectTransform? freeHalf;
 
-    private RectTransform? panelBelow, buttonBelow;
+    private RectTransform? panelBelow;
 
     private readonly Action _updateState;
     private SynergyEffectController _synergyEffectController = new();
@@ -44,16 +44,24 @@ public sealed class SynergyFrame : SceneNode, ILockableVisual
 
     private PhaseType? Phase => _turnController.GetCurrentPhase()?.PhaseType;
 
-    /// <summary>The list ends above the panel and the button, unless the window is so wide that it passes beside them.</summary>
-    private Vector2 Room
+    /// <summary>
+    /// The room above the panel, and the width that is left beside it for what finds no place there. A list that passes beside the
+    /// panel, as in a wide window, has all its room.
+    /// </summary>
+    private (Vector2 Above, float Beside) Room
     {
         get
         {
-            var own = ((RectTransform)Transform).Rect;
-            var floor = TopInTheWay(panelBelow) ?? own.Min.Y;
-            if (buttonBelow.Live() is { Owner.ActiveInHierarchy: true } button)
-                floor = Math.Max(floor, TopInTheWay(button) ?? floor);
-            return own.Size with { Y = own.Max.Y - floor };
+            var own = (RectTransform)Transform;
+            var all = own.Rect.Size;
+            if (panelBelow.Live() is not { } panel)
+                return (all, all.X);
+            var bottomLeft = own.ToLocal(panel.ToWorld(new(panel.Rect.Min, 0)));
+            var topRight = own.ToLocal(panel.ToWorld(new(panel.Rect.Max, 0)));
+            if (bottomLeft.X > own.Rect.Max.X || topRight.X < own.Rect.Min.X)
+                return (all, all.X);
+            var beside = bottomLeft.X - Gap - own.Rect.Min.X;
+            return (all with { Y = own.Rect.Max.Y - topRight.Y }, beside > 0 ? beside : all.X);
         }
     }
 
@@ -95,7 +103,7 @@ public sealed class SynergyFrame : SceneNode, ILockableVisual
     /// <summary>Announces changes once per frame, however often the synergies were counted.</summary>
     protected override void OnLateFrame()
     {
-        if (_arrangedHeight != Room.Y)
+        if (_arrangedHeight != Room.Above.Y)
             Arrange();
         if (!_needToUpdateSynergies)
             return;
@@ -119,16 +127,6 @@ public sealed class SynergyFrame : SceneNode, ILockableVisual
     protected override void OnDestroyed() => Follow(null);
 
     private static int Level(SynergyExportData? data) => data == null ? 0 : data.activeElements.DefaultIfEmpty().Max();
-
-    private float? TopInTheWay(RectTransform? obstacle)
-    {
-        if (obstacle.Live() == null)
-            return null;
-        var own = (RectTransform)Transform;
-        var bottomLeft = own.ToLocal(obstacle!.ToWorld(new(obstacle.Rect.Min, 0)));
-        var topRight = own.ToLocal(obstacle.ToWorld(new(obstacle.Rect.Max, 0)));
-        return bottomLeft.X > own.Rect.Max.X || topRight.X < own.Rect.Min.X ? null : topRight.Y;
-    }
 
     private void Follow(ISynergyController? controller)
     {
@@ -172,14 +170,16 @@ public sealed class SynergyFrame : SceneNode, ILockableVisual
     /// </summary>
     private void Arrange()
     {
-        _arrangedHeight = Room.Y;
+        var (room, beside) = Room;
+        _arrangedHeight = room.Y;
         var step = ((RectTransform)warlordSynergyElement.Transform).Rect.Size.Y + Gap;
         var first = warlordSynergyElement.Owner.ActiveSelf ? 1 : 0;
-        var named = Math.Clamp(2 * ((int)(Room.Y / step) - first) - _synergies.Count, 0, _synergies.Count);
+        var rows = (int)(room.Y / step) - first;
+        var named = Math.Clamp(2 * rows - _synergies.Count, 0, _synergies.Count);
         for (var i = 0; i < _synergies.Count; i++)
         {
             var (row, column) = i < named ? (i, 0) : (named + (i - named) / 2, (i - named) % 2);
-            var width = i < named ? Room.X : (Room.X - Gap) / 2;
+            var width = i < named ? room.X : ((row < rows ? room.X : beside) - Gap) / 2;
             synergyElements[i].Place(new(column * (width + Gap), -(first + row) * step), new(width, step - Gap), withName: i < named);
         }
     }
