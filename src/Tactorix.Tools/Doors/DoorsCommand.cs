@@ -1,6 +1,8 @@
 using Tactorix.Events.BattlePass.Strip;
+using Tactorix.Meta.Hub;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Tools.Tours;
+using Tactorix.Ui.Framework.Debugging;
 
 namespace Tactorix.Tools.Doors;
 
@@ -32,7 +34,11 @@ internal static class DoorsCommand
         return Play.Run(
             options with { Data = options.Data ?? Path.GetFullPath(Path.Combine("build", "doors-player")) },
             (settings, begin) => GameWindow.Run(options with { KeepsTime = true }, settings, Play.ChooseGuest + begin),
-            onReady: () => Initializer.WaitForCondition(MainWindow.IsInstantiatedAndShown, Doors[name]),
+            onReady: () =>
+            {
+                Locator.Register<IShowPopupsProvider>(new SkipPopupsController()); // those of the hub would cover the screen
+                Initializer.WaitForCondition(MainWindow.IsInstantiatedAndShown, Doors[name]);
+            },
             "--test-accounts", "yes");
     }
 }
