@@ -21,9 +21,11 @@ namespace Tactorix.Screens.Tests;
 
 public sealed class RoadTests : ScreenTest
 {
-    [Fact]
-    public void A_newcomer_finds_through_the_first_half_hour_by_the_hand_alone() =>
-        Assert.InRange(Road.Walk(new HeadlessHost(), Habit.None, null), TimeSpan.Zero, TimeSpan.FromMinutes(1));
+    [Theory]
+    [InlineData(nameof(Habit.None))]
+    [InlineData(nameof(Habit.Resizing))]
+    public void A_newcomer_finds_through_the_first_half_hour_by_the_hand_alone(string habit) =>
+        Assert.InRange(Road.Walk(new HeadlessHost(), Enum.Parse<Habit>(habit), null), TimeSpan.Zero, TimeSpan.FromMinutes(1));
 
     [Fact]
     public void A_newcomer_who_looks_elsewhere_keeps_the_lessons_to_come()

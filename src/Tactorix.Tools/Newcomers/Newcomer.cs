@@ -1,5 +1,6 @@
 using System.Globalization;
 using System.Numerics;
+using Enginekit.Platform.Headless;
 using Tactorix.Journey;
 using Tactorix.Journey.Fights;
 using Tactorix.Journey.Map;
@@ -41,6 +42,9 @@ internal enum Habit
 
     /// <summary>Turns back once at every step of every lesson.</summary>
     Returning,
+
+    /// <summary>Gives the window another shape at every step of every lesson.</summary>
+    Resizing,
 }
 
 /// <summary>
@@ -53,6 +57,8 @@ internal sealed class Newcomer(ServedGame game, Habit habit, Action<string> look
     private const float Frame = 0.1f, Patience = 40 * 60; // of the game's seconds, for something new
     private const int CampaignFights = 3, MostFights = 8; // then the run has failed
     private const float Hesitation = 6; // seconds without a hint before an own attempt
+
+    private static readonly (int, int)[] Shapes = [(1280, 720), (1280, 800), (960, 720), (1680, 720)];
 
     private readonly HashSet<string> _seen = [], _left = [];
     private readonly Random _random = new(game.Seed);
@@ -134,6 +140,12 @@ internal sealed class Newcomer(ServedGame game, Habit habit, Action<string> look
         {
             game.Rest();
             game.Back();
+            game.Rest();
+        }
+        if (habit == Habit.Resizing && Place.Length > 0 && _left.Add(Place))
+        {
+            var window = (HeadlessHost)game.Host;
+            (window.Width, window.Height) = Shapes[_left.Count % Shapes.Length];
             game.Rest();
         }
         if (habit != Habit.Fidgeting || !LoadingScreen.IsShown && _random.Next(4) > 0)

@@ -23,6 +23,7 @@ public sealed class RoadSuite : Suite
         Try("every match and puzzle lost", () => Walk(Habit.Losing));
         Try("wrong clicks between", () => Walk(Habit.Fidgeting));
         Try("the back key at every step", () => Walk(Habit.Returning));
+        Try("another window shape at every step", () => Walk(Habit.Resizing));
 
         void Draw(int width, int height)
         {

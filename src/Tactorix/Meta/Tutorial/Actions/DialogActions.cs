@@ -9,6 +9,8 @@ namespace Tactorix.Meta.Tutorial.Actions;
 public sealed class ShowDialogHintAction(string attributes, IDialogSystem dialogSystem, Transform root)
     : TutorialAction<ShowDialogHintAction.Attributes>(TutorialActionType.ShowDialogHint, attributes)
 {
+    private WindowShapeWatch? _watch;
+
     public sealed class Attributes : IDialogHintData
     {
         public ObjectRelativePosition RelativePosition { get; set; } = new();
@@ -18,11 +20,25 @@ public sealed class ShowDialogHintAction(string attributes, IDialogSystem dialog
         public Pivot Orientation { get; set; }
     }
 
-    public override void Execute() => dialogSystem.ShowHint(Data, Data.RelativePosition.GetPositionOn(root.Owner.Layer));
+    public override void Execute()
+    {
+        Show();
+        _watch = new(Data.RelativePosition, () =>
+        {
+            dialogSystem.HideAllDialogs();
+            Show();
+        });
+    }
 
-    public override void Dispose() => dialogSystem.HideAllDialogs();
+    public override void Dispose()
+    {
+        _watch?.Dispose();
+        dialogSystem.HideAllDialogs();
+    }
 
     public override string ToString() => MyUtil.ToJson(GivenData);
+
+    private void Show() => dialogSystem.ShowHint(Data, Data.RelativePosition.GetPositionOn(root.Owner.Layer));
 }
 
 /// <summary>Shows a speaker with a speech bubble in a corner of the screen.</summary>

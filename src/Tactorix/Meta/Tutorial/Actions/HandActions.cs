@@ -108,6 +108,7 @@ public sealed class ShowTrailHandAction(string attributes, Transform root)
 {
     private TutorialTrailHandElement? _hand;
     private Tween? _glide;
+    private WindowShapeWatch? _watch;
 
     public sealed class Attributes
     {
@@ -120,6 +121,24 @@ public sealed class ShowTrailHandAction(string attributes, Transform root)
     }
 
     public override void Execute()
+    {
+        Show();
+        _watch = new(Data.StartPosition, () =>
+        {
+            Hide();
+            Show();
+        });
+    }
+
+    public override void Dispose()
+    {
+        _watch?.Dispose();
+        Hide();
+    }
+
+    public override string ToString() => MyUtil.ToJson(GivenData);
+
+    private void Show()
     {
         var layer = root.Owner.Layer;
         // First: what can't be found shows no hand.
@@ -137,7 +156,7 @@ public sealed class ShowTrailHandAction(string attributes, Transform root)
             TransformAnimationExtensions.GetMoveTween(hand.Transform, to, way.ease, way.time, relative: false, saveZ: true);
     }
 
-    public override void Dispose()
+    private void Hide()
     {
         _glide?.Kill();
         if (_hand.Live() is { } hand)
@@ -148,6 +167,4 @@ public sealed class ShowTrailHandAction(string attributes, Transform root)
         _glide = null;
         _hand = null;
     }
-
-    public override string ToString() => MyUtil.ToJson(GivenData);
 }
