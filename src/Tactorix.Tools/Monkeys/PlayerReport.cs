@@ -20,7 +20,7 @@ internal static partial class PlayerReport
         .. UserArmyModule.instance.GetCollection().Select(friend =>
             $"{friend}, level {friend.promote_num}, might {friend.GetMight()}, health {friend.GetFullStatValue(StatType.Health):0}, "
             + $"wears {string.Join(' ', friend.AppliedItems.Order())}"),
-        .. Locator.Require<IQuestModule>().CurrentQuests.Select(quest =>
+        .. Enum.GetValues<QuestMetatype>().SelectMany(Locator.Require<IQuestModule>().GetActiveQuestsByMetatype).Select(quest =>
             $"quest {quest.Id}: {quest.Progress} of {quest.TargetValue}, completed: {quest.IsCompleted}, collected: {quest.IsCollected}"),
         $"league {Locator.Require<ILeagueModule>().CurLeagueNum}, campaign {Locator.Require<IJourneyModule>().CurrentCell}",
         .. Shown(),
@@ -39,10 +39,10 @@ internal static partial class PlayerReport
     }
 
     /// <summary>
-    /// Effects come and go; cards, gifts for playing and the campaign's helpings get ready; and who returns after
-    /// days gets other daily gifts.
+    /// Effects come and go; cards, gifts for playing and the campaign's helpings get ready; who returns after days gets other daily
+    /// gifts; and the shop announces anew that ten friends can be invited at once.
     /// </summary>
-    [GeneratedRegex("/(Effects|Cards|DailyBonus|IdleRewards|JettyTitle/Badge)[/:]")]
+    [GeneratedRegex("/(Effects|Cards|DailyBonus|IdleRewards|JettyTitle/Badge|StallTitle/Badge|Shop/Badge)[/:]")]
     private static partial Regex ChangesWithTime();
 
     [GeneratedRegex(@"\d+:\d\d(:\d\d)?")]
