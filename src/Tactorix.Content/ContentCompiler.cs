@@ -1,5 +1,3 @@
-using System.Security.Cryptography;
-using System.Text;
 using Tactorix.Content.Art;
 using Tactorix.Content.Blueprints;
 using Tactorix.Content.Building;
@@ -68,27 +66,10 @@ public static class ContentCompiler
 
     private static bool Run(string source, string output, Report report, bool write, Action<IContentStep, int, int>? onProgress = null)
     {
-        using var turn = new Mutex(
-            initiallyOwned: false,
-            $"tactorix-content-{Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(Path.GetFullPath(output))))[..16]}");
-        try
+        using var turn = BuildTurn.Take(output);
+        return new Builder(source, output, report, TimeProvider.System, new SharedCache(SharedCache.DefaultFolder))
         {
-            turn.WaitOne(); // the game and the tests may both want to build at the same time
-        }
-        catch (AbandonedMutexException)
-        {
-            // The other build was stopped; the turn is ours all the same.
-        }
-        try
-        {
-            return new Builder(source, output, report, TimeProvider.System, new SharedCache(SharedCache.DefaultFolder))
-            {
-                OnProgress = onProgress,
-            }.Run(Steps, write);
-        }
-        finally
-        {
-            turn.ReleaseMutex();
-        }
+            OnProgress = onProgress,
+        }.Run(Steps, write);
     }
 }
