@@ -114,7 +114,6 @@ public sealed class GameServer : IAsyncDisposable
         await _backups.DisposeAsync();
         await _store.DisposeAsync();
         DataFolder.EvenOnAFullDisk(_events.Dispose);
-        _content.Dispose();
         _folder.Dispose();
     }
 

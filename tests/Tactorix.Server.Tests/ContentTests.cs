@@ -70,19 +70,48 @@ public sealed class ContentTests : ServerTest
         }
     }
 
-    /// <summary>A changed table needs no restart of the server.</summary>
+    /// <summary>A new build needs no restart of the server. What players get while its files come into place belongs together.</summary>
     [Fact]
     public async Task A_new_build_takes_the_place_of_the_old()
     {
+        const string package = "packages/0123/teapot";
         _content = CopyTables();
+        Directory.CreateDirectory(Path.GetDirectoryName(Path.Combine(_content, package))!);
+        File.WriteAllText(Path.Combine(_content, package), "of an earlier build");
         await Restart();
         var client = await LogIn();
+        var (news, context) = await ListNews();
+        var old = await client.Get(news);
+
+        File.Delete(Path.Combine(_content, "build.json"));
+        File.Copy(Path.Combine(_content, "tables", "Arenas.bin"), Path.Combine(_content, "tables", "News.bin"), overwrite: true);
+        Assert.Equal((news, context), await ListNews());
+        Assert.Equal(old, await client.Get(news));
 
         File.WriteAllText(Path.Combine(_content, "build.json"), """{"id":"later"}""");
-        string context;
-        do
-            context = (await client.Result("configs/get_config_hashes", """{"config_names":["News"]}"""))["config_context"]!.ToString();
-        while (context != "later");
+        Assert.Equal("later", (await ListNews()).Context);
+        Assert.NotEqual(old, await client.Get(news));
+        Assert.Equal("of an earlier build"u8.ToArray(), await client.Get("/" + package)); // for a game that still has that list
+
+        async Task<(string Address, string Context)> ListNews()
+        {
+            var list = await client.Result("configs/get_config_hashes", """{"config_names":["News"]}""");
+            return (list["config_data"]!["News"]!["url"]!.ToString(), list["config_context"]!.ToString());
+        }
+    }
+
+    /// <summary>A server that begins while the compiler exchanges the files waits for the last one.</summary>
+    [Fact]
+    public async Task A_server_begins_with_a_whole_build()
+    {
+        _content = CopyTables();
+        var (name, away) = (Path.Combine(_content, "build.json"), Path.Combine(Folder, "build.json"));
+        File.Move(name, away);
+        var start = Task.Run(Restart);
+        await Task.Delay(100);
+        Assert.False(start.IsCompleted);
+        File.Move(away, name);
+        await start;
     }
 
     private static T Read<T>(byte[] answer) => MessagePackSerializer.Deserialize<T>(answer, RecordSerializer.Options);

@@ -34,14 +34,18 @@ public abstract class ServerTest : IAsyncLifetime
         return client;
     }
 
-    /// <summary>Copies the built tables with their lists, so that the test can change them. Returns the folder.</summary>
+    /// <summary>Copies the built tables and texts with their lists, so that the test can change them. Returns the folder.</summary>
     private protected string CopyTables()
     {
         var folder = Path.Combine(Folder, "content");
-        Directory.CreateDirectory(Path.Combine(folder, "tables"));
-        foreach (var file in Directory.EnumerateFiles(Path.Combine(BuiltContent.Folder, "tables"))
+        foreach (var file in Directory.EnumerateFiles(BuiltContent.Tables)
+            .Concat(Directory.EnumerateFiles(Path.Combine(BuiltContent.Folder, "texts"), "*", SearchOption.AllDirectories))
             .Concat(Directory.EnumerateFiles(BuiltContent.Folder, "*.json")))
-            File.Copy(file, Path.Combine(folder, Path.GetRelativePath(BuiltContent.Folder, file)));
+        {
+            var copy = Path.Combine(folder, Path.GetRelativePath(BuiltContent.Folder, file));
+            Directory.CreateDirectory(Path.GetDirectoryName(copy)!);
+            File.Copy(file, copy);
+        }
         return folder;
     }
 

@@ -7,7 +7,7 @@ namespace Tactorix.Content.Building;
 /// <summary>The inputs and outputs of the last good build. Stored beside the outputs as "cache.json".</summary>
 internal sealed class BuildCache
 {
-    private const string FileName = "cache.json";
+    public const string FileName = "cache.json";
 
     public SortedDictionary<string, SeenFile> Sources { get; init; } = new(StringComparer.Ordinal);
 
@@ -25,7 +25,12 @@ internal sealed class BuildCache
         }
     }
 
-    public void Save(string output) => File.WriteAllBytes(Path.Combine(output, FileName), JsonSerializer.SerializeToUtf8Bytes(this));
+    public void Save(string output)
+    {
+        var file = Path.Combine(output, FileName);
+        File.WriteAllBytes(file + ".new", JsonSerializer.SerializeToUtf8Bytes(this));
+        File.Move(file + ".new", file, overwrite: true);
+    }
 
     /// <summary>Hashes a source, without opening it when its time and size are those of the last build.</summary>
     public SeenFile Look(string path, FileInfo file)

@@ -1,6 +1,7 @@
 using System.Collections.Concurrent;
 using System.Security.Cryptography;
 using System.Text;
+using Tactorix.Content.Packages;
 using Tactorix.Content.Reporting;
 
 namespace Tactorix.Content.Building;
@@ -8,8 +9,11 @@ namespace Tactorix.Content.Building;
 /// <summary>Runs the jobs that have something to do, and brings the output folder up to date when all of them went well.</summary>
 internal sealed class Builder(string source, string output, Report report, TimeProvider time, SharedCache shared)
 {
+    private static readonly TimeSpan TimeForOldPackages = TimeSpan.FromDays(1);
+
     private readonly BuildCache _last = BuildCache.Load(output);
     private readonly BuildCache _next = new();
+    private readonly List<string> _made = []; // by all jobs, in the order of the steps
     private readonly string _drafts = output.TrimEnd('/', '\\') + ".new";
 
     /// <summary>
@@ -22,6 +26,7 @@ internal sealed class Builder(string source, string output, Report report, TimeP
     /// </summary>
     public bool Run(IEnumerable<IContentStep> steps, bool write)
     {
+        DeleteDrafts(); // of a build that was stopped
         try
         {
             var files = LookAtSources();
@@ -35,9 +40,14 @@ internal sealed class Builder(string source, string output, Report report, TimeP
         }
         finally
         {
-            if (Directory.Exists(_drafts))
-                Directory.Delete(_drafts, recursive: true);
+            DeleteDrafts();
         }
+    }
+
+    private void DeleteDrafts()
+    {
+        if (Directory.Exists(_drafts))
+            Directory.Delete(_drafts, recursive: true);
     }
 
     private ContentFiles LookAtSources()
@@ -70,7 +80,8 @@ internal sealed class Builder(string source, string output, Report report, TimeP
             {
                 if (files.HashOf(ContentFiles.MadePrefix + path) != null)
                     throw new InvalidOperationException($"two jobs make \"{path}\", the second is \"{jobs[i].Name}\"");
-                files.AddMade(path, hash, Path.Combine(File.Exists(Path.Combine(_drafts, path)) ? _drafts : output, path));
+                files.AddMade(path, hash, Path.Combine(HasDraft(path) ? _drafts : output, path));
+                _made.Add(path);
             }
         }
     }
@@ -115,21 +126,60 @@ internal sealed class Builder(string source, string output, Report report, TimeP
         return new DoneJob(key, hashes, warnings);
     }
 
-    /// <summary>Moves the drafts to their places and deletes what no job makes any more.</summary>
+    private bool HasDraft(string path) => File.Exists(Path.Combine(_drafts, path));
+
+    /// <summary>
+    /// Moves the drafts to their places and deletes what no job makes any more. The build's name is away meanwhile, and also after a
+    /// crash, so that no server or game begins with half of it.
+    /// </summary>
     private void Publish()
     {
         Directory.CreateDirectory(output);
-        var made = _next.Jobs.Values.SelectMany(job => job.Outputs.Keys).ToHashSet();
-        foreach (var path in made.Where(path => File.Exists(Path.Combine(_drafts, path))))
-        {
-            var place = Path.Combine(output, path);
-            Directory.CreateDirectory(Path.GetDirectoryName(place)!);
-            File.Move(Path.Combine(_drafts, path), place, overwrite: true);
-        }
-        foreach (var path in _last.Jobs.Values.SelectMany(job => job.Outputs.Keys).Where(path => !made.Contains(path)))
-            File.Delete(Path.Combine(output, path));
+        if (HasDraft(BuildIdStep.FileName))
+            File.Delete(Path.Combine(output, BuildIdStep.FileName));
+        UnchangedJobs().Save(output); // after a crash, the next build does all others again
+        foreach (var path in _made.Where(path => path != BuildIdStep.FileName))
+            MoveDraft(path);
+        DeleteOld();
+        MoveDraft(BuildIdStep.FileName);
         _next.Save(output);
         shared.Prune(time.GetUtcNow());
+    }
+
+    private BuildCache UnchangedJobs()
+    {
+        var cache = new BuildCache { Sources = _last.Sources };
+        foreach (var (name, job) in _last.Jobs.Where(job => _next.Jobs.GetValueOrDefault(job.Key) == job.Value))
+            cache.Jobs.Add(name, job);
+        return cache;
+    }
+
+    private void MoveDraft(string path)
+    {
+        if (!HasDraft(path))
+            return;
+        var place = Path.Combine(output, path);
+        Directory.CreateDirectory(Path.GetDirectoryName(place)!);
+        File.Move(Path.Combine(_drafts, path), place, overwrite: true);
+    }
+
+    /// <summary>Packages stay for a while: games that run have a list of them, and fetch each when they need it.</summary>
+    private void DeleteOld()
+    {
+        var kept = _made.Append(BuildCache.FileName).ToHashSet();
+        var made = _last.Jobs.Values.SelectMany(job => job.Outputs.Keys).ToHashSet();
+        var now = time.GetUtcNow().UtcDateTime;
+        foreach (var file in new DirectoryInfo(output).EnumerateFiles("*", SearchOption.AllDirectories))
+        {
+            var path = Path.GetRelativePath(output, file.FullName).Replace('\\', '/');
+            if (kept.Contains(path))
+                continue;
+            var isPackage = path.StartsWith(PackageFile.Folder, StringComparison.Ordinal);
+            if (isPackage && made.Contains(path))
+                file.LastWriteTimeUtc = now; // it has just become old
+            else if (!isPackage || file.LastWriteTimeUtc < now - TimeForOldPackages)
+                file.Delete();
+        }
     }
 
     private static string KeyOf(IEnumerable<string> parts) =>

@@ -32,24 +32,24 @@ internal sealed class ContentCalls(LiveContent content, Store store)
 
     private Task<JsonNode?> ListTables(Call call)
     {
-        var asked = call.Texts("config_names");
+        var (set, asked) = (content.Now, call.Texts("config_names"));
         var tables = new JsonObject();
-        foreach (var (name, table) in content.Now.Tables)
+        foreach (var (name, table) in set.Tables)
             if (asked == null || asked.Exists(part => name.Contains(part, StringComparison.Ordinal)))
                 tables[name] = new JsonObject { ["hash"] = table.Hash, ["url"] = $"/cc_api/configs_msgpack/{name}/{table.Hash}" };
-        return Task.FromResult<JsonNode?>(new JsonObject { ["config_data"] = tables, ["config_context"] = content.Now.Id });
+        return Task.FromResult<JsonNode?>(new JsonObject { ["config_data"] = tables, ["config_context"] = set.Id });
     }
 
     /// <summary>Sends the current version, even if the client requests an old one.</summary>
     private Task SendTable(HttpContext context, string rest)
     {
-        var name = rest.Split('/')[0];
-        return content.Now.ReadTable(name) is { } data
+        var (set, name) = (content.Now, rest.Split('/')[0]);
+        return set.ReadTable(name) is { } data
             ? Answers.Packed(context, new ConfigData
             {
                 name = name,
-                hash = content.Now.Tables[name].Hash,
-                revision = content.Now.Tables[name].Revision,
+                hash = set.Tables[name].Hash,
+                revision = set.Tables[name].Revision,
                 data = data,
             })
             : Answers.Packed(context, new ConfigData { error = new() { code = 404, message = "There is no such table" } });
@@ -60,33 +60,36 @@ internal sealed class ContentCalls(LiveContent content, Store store)
         result = new() { languages = content.Now.Languages.Values.ToDictionary(name => name) },
     });
 
-    private Task SendVersions(HttpContext context, string rest) =>
-        Answers.Packed(context, new VersionsResponse { result = content.Now.Fragments[Language(rest.Split('/')[^1])] });
+    private Task SendVersions(HttpContext context, string rest)
+    {
+        var set = content.Now;
+        return Answers.Packed(context, new VersionsResponse { result = set.Fragments[Language(set, rest.Split('/')[^1])] });
+    }
 
     private Task SendTexts(HttpContext context, string rest)
     {
-        var answer = new LocalizationResponse { result = [] };
-        if (rest.Split('/') is [_, var code, var fragment, ..] && content.Now.ReadTexts(Language(code), fragment) is { } texts)
-            answer.result.Add(fragment, new(content.Now.Fragments[Language(code)][fragment], texts));
+        var (set, answer) = (content.Now, new LocalizationResponse { result = [] });
+        if (rest.Split('/') is [_, var code, var fragment, ..] && set.ReadTexts(Language(set, code), fragment) is { } texts)
+            answer.result.Add(fragment, new(set.Fragments[Language(set, code)][fragment], texts));
         else
             answer.error = new() { code = 404, message = "There are no such texts" };
         return Answers.Packed(context, answer);
     }
 
-    private string Language(string code) => content.Now.Languages.ContainsKey(code) ? code : DefaultLanguage;
+    private static string Language(ContentSet set, string code) => set.Languages.ContainsKey(code) ? code : DefaultLanguage;
 
     private Task<JsonNode?> ListPackages(Call call)
     {
-        var request = call.Context.Request;
+        var (set, request) = (content.Now, call.Context.Request);
         var assets = new JsonObject();
-        foreach (var (group, packages) in content.Now.Packages)
+        foreach (var (group, packages) in set.Packages)
             assets[group] = new JsonArray([.. packages.Select(package => new JsonObject
             {
                 ["name"] = package.Name, ["url"] = $"{request.Scheme}://{request.Host}/packages/{package.Hash}/{package.Name}",
                 ["backup_url"] = "", ["size"] = package.Size,
             })]);
         return Task.FromResult<JsonNode?>(
-            new JsonObject { ["assets"] = assets, ["als_config"] = JsonObject.Create(content.Now.PackageLoading) });
+            new JsonObject { ["assets"] = assets, ["als_config"] = JsonObject.Create(set.PackageLoading) });
     }
 
     /// <summary>Only names of our own packages are counted: anybody may call.</summary>

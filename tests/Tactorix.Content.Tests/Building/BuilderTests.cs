@@ -68,6 +68,57 @@ public sealed class BuilderTests : IDisposable
         Assert.Equal("all.txt=SNAIL loud/slow.txt=SNAIL", _folder.Read("out"));
     }
 
+    /// <summary>Stopped at any moment, a build leaves nothing that a later one takes for its own work.</summary>
+    [Fact]
+    public void What_a_stopped_build_has_made_is_not_kept()
+    {
+        _folder.Write("in/a.txt", "ah");
+        _folder.Write("in/b.txt", "bee");
+        Build();
+
+        _folder.Write("out.new/loud/a.txt", "STOPPED"); // while it made its drafts
+        Build();
+        Assert.Equal("all.txt=AHBEE loud/a.txt=AH loud/b.txt=BEE", _folder.Read("out"));
+
+        _folder.Write("in/a.txt", "oh");
+        _folder.Write("in/b.txt", "bumble");
+        _folder.Write("in/c.txt", "sea");
+        File.Delete(_folder["out/loud/b.txt"]);
+        Directory.CreateDirectory(_folder["out/loud/b.txt/in the way"]);
+        Assert.ThrowsAny<SystemException>(() => Build()); // while it put them into place
+        Assert.False(File.Exists(_folder["out/build.json"]));
+
+        Directory.Delete(_folder["out/loud/b.txt"], recursive: true);
+        _folder.Write("in/a.txt", "ah");
+        _folder.Write("in/b.txt", "bee");
+        File.Delete(_folder["in/c.txt"]);
+        Build();
+        Assert.Equal("all.txt=AHBEE loud/a.txt=AH loud/b.txt=BEE", _folder.Read("out"));
+        Assert.True(File.Exists(_folder["out/build.json"]));
+    }
+
+    /// <summary>Games that run have a list of the last build's packages.</summary>
+    [Fact]
+    public void Old_packages_stay_for_a_day()
+    {
+        var package = _folder["out/packages/ah"];
+        _folder.Write("in/a.txt", "ah");
+        Pack();
+        MakeOlder(30);
+        _folder.Write("in/a.txt", "oh");
+        Pack();
+        Pack();
+        Assert.True(File.Exists(package));
+
+        MakeOlder(2);
+        Pack();
+        Assert.False(File.Exists(package));
+        Assert.True(File.Exists(_folder["out/packages/oh"]));
+
+        void Pack() => _folder.Build(new Report(), new Pack());
+        void MakeOlder(int days) => File.SetLastWriteTimeUtc(package, TimeProvider.System.GetUtcNow().UtcDateTime.AddDays(-days));
+    }
+
     public void Dispose() => _folder.Dispose();
 
     /// <summary>Builds, and returns the jobs that ran.</summary>
@@ -76,7 +127,7 @@ public sealed class BuilderTests : IDisposable
         _shout.Ran.Clear();
         var shared = new SharedCache(_folder["shared"]);
         new Builder(_folder["in"], _folder["out"], report ?? new Report(), TimeProvider.System, shared)
-            .Run([_shout, new Join(_shout.Ran)], write);
+            .Run([_shout, new Join(_shout.Ran), new BuildIdStep()], write);
         return string.Join(' ', _shout.Ran);
     }
 
@@ -113,5 +164,14 @@ public sealed class BuilderTests : IDisposable
             ran.Add("all");
             run.WriteText("all.txt", string.Concat(run.Inputs.Select(run.ReadText)));
         }
+    }
+
+    /// <summary>Makes a package that is named by what it holds.</summary>
+    private sealed class Pack : IContentStep
+    {
+        public string Version => "1";
+
+        public IEnumerable<ContentJob> Plan(ContentFiles files) =>
+            [new ContentJob("pack", ["a.txt"], run => run.WriteText("packages/" + run.ReadText("a.txt"), ""))];
     }
 }
