@@ -47,6 +47,9 @@ public static partial class Device
     public static IReadOnlyList<string> Languages { get; internal set; } =
         [CultureInfo.InstalledUICulture.Name is { Length: > 0 } name ? name : "en"]; // a machine without a setting says nothing
 
+    /// <summary>How the user writes numbers and prices. While the engine runs, <see cref="CultureInfo.CurrentCulture"/> is English.</summary>
+    public static CultureInfo Culture { get; internal set; } = CultureInfo.CurrentCulture;
+
     public static bool HasFocus => Engine.Host.Focused;
     public static Reachability Network => Reachability.LocalNetwork;
 

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Tactorix.Economy.Offers;
 using Tactorix.Economy.Offers.Views;
 using Tactorix.Economy.Shop;
@@ -276,6 +277,29 @@ public sealed class StoreTests : ShopTest
         Assert.Equal("$4.99", Bank.GetPriceString(Lot("X12")));
         Assert.Equal("$9.98", InAppManager.instance.GetProductCurrencyString("gems_2", prevPriceCoeff: 2));
         Assert.Equal("$200", InAppManager.instance.GetProductCurrencyString("gems_6", prevPriceCoeff: 2));
+    }
+
+    /// <summary>What is shown follows the machine; what the server and the statistics read is the same everywhere.</summary>
+    [Theory]
+    [InlineData("de-DE", "$4,99", "4,99 $")]
+    [InlineData("ru-RU", "$4,99", "4,99 $")]
+    [InlineData("en-GB", "$4.99", "$4.99")]
+    [InlineData("sv-SE", "$4.99", "$4.99")] // a language that the game lacks
+    public void Prices_are_written_as_the_machine_writes_them(string culture, string inStore, string inPortal)
+    {
+        Game.Settle();
+        var device = Device.Culture;
+        Device.Culture = CultureInfo.GetCultureInfo(culture);
+        try
+        {
+            Assert.Equal(inStore, Bank.GetPriceString(Lot("X12")));
+            Assert.Equal(inPortal, new SteamPaymentHandler().GetCurrencyString(Lot("X12"), prev: false).Replace('\u00a0', ' '));
+            Assert.Equal("4.99", Bank.GetPrice(Lot("X12")).ToString(CultureInfo.CurrentCulture));
+        }
+        finally
+        {
+            Device.Culture = device;
+        }
     }
 
     private static IPurchaseLotData Sold(string id) => Bank.GetExternalPaymentHandlerLots().Single(lot => lot.StringID == id);

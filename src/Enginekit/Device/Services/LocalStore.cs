@@ -1,4 +1,3 @@
-using System.Globalization;
 using System.Security.Cryptography;
 using System.Text.Json;
 
@@ -61,7 +60,7 @@ internal sealed class LocalStore : IStore
     private static StoreProduct OnSale(string id, ProductKind kind, decimal price) => new(id, id, kind, AvailableToPurchase: true)
     {
         LocalizedPrice = price,
-        LocalizedPriceText = string.Create(CultureInfo.InvariantCulture, $"${price:0.00}"),
+        LocalizedPriceText = string.Create(Device.Culture, $"${price:0.00}"),
         LocalizedTitle = id,
     };
 

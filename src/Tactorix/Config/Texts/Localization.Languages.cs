@@ -77,10 +77,8 @@ public sealed partial class Localization
     public static string GetStringByLanguage(Language lan) => instance.Get("#language_short_" + lan.ToString().ToLowerInvariant());
 
     /// <summary>Numbers and dates follow the device's culture if its language is supported, otherwise English.</summary>
-    private static void OverrideCurrentCulture()
-    {
-        var device = CultureInfo.CurrentCulture;
-        if (GetLanguageByShortName(device.Name.Split('-')[0]) == Language.No || device.Calendar is ThaiBuddhistCalendar or UmAlQuraCalendar)
-            CultureInfo.CurrentCulture = CultureEnglish;
-    }
+    private static CultureInfo Supported(CultureInfo device) =>
+        GetLanguageByShortName(device.Name.Split('-')[0]) == Language.No || device.Calendar is ThaiBuddhistCalendar or UmAlQuraCalendar
+            ? CultureEnglish
+            : device;
 }

@@ -12,6 +12,17 @@ public sealed partial class Localization
 
     public static string GetPriceString(decimal value) => value.ToString("C", CultureEnglish);
 
+    /// <summary>An amount of real money without its currency, as the player's device writes it.</summary>
+    public static string MoneyToString(decimal amount) => amount.ToString(Supported(Device.Culture));
+
+    /// <summary>The same with the sign of the dollar where the device puts that of its own currency.</summary>
+    public static string DollarsToString(decimal amount)
+    {
+        var format = (NumberFormatInfo)Supported(Device.Culture).NumberFormat.Clone();
+        format.CurrencySymbol = "$";
+        return amount.ToString("C", format);
+    }
+
     /// <summary>Names for players who have chosen none.</summary>
     public static List<string> GetDefaultUserNames() =>
         [.. instance._texts.Where(text => text.Key.StartsWith("#default_name_", StringComparison.Ordinal)).Select(text => text.Value)];

@@ -1,3 +1,4 @@
+using System.Globalization;
 using Tactorix.Startup;
 using Tactorix.Ui.Framework;
 
@@ -52,7 +53,7 @@ public sealed partial class Localization : SceneNodeExt
         else
             Destroy(Owner);
         InitFromLocalFile();
-        OverrideCurrentCulture();
+        CultureInfo.CurrentCulture = Supported(CultureInfo.CurrentCulture);
     }
 
     protected override void OnEnabled()

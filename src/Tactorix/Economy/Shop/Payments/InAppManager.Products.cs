@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tactorix.Config.Texts;
 
 namespace Tactorix.Economy.Shop.Payments;
@@ -22,7 +21,7 @@ public sealed partial class InAppManager
         if (GetProduct(productId) is not { LocalizedPrice: > 0 } product)
             return "";
         var price = product.LocalizedPrice * (decimal)(prevPriceCoeff ?? 1);
-        var value = decimal.Round(price, price < 100 ? 2 : 0).ToString(CultureInfo.InvariantCulture);
+        var value = Localization.MoneyToString(decimal.Round(price, price < 100 ? 2 : 0));
         var key = "#bank_lot_price_" + product.IsoCurrencyCode;
         if (Localization.instance.HasKey(key))
             return Localization.Localize(key).Replace("%price%", value);

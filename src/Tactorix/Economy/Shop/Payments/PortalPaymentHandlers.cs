@@ -1,4 +1,5 @@
 using System.Globalization;
+using Tactorix.Config.Texts;
 using Tactorix.Net.Payments;
 
 namespace Tactorix.Economy.Shop.Payments;
@@ -22,7 +23,7 @@ public abstract class PortalPaymentHandler : IPaymentHandler
     public bool InitPayment(IPurchaseLotData lot) => lot is { Handler: PaymentHandler.External, SKU.Length: > 0 } && Start(lot);
 
     public virtual string GetCurrencyString(IPurchaseLotData lot, bool prev) =>
-        (prev ? lot.PrevPrice : lot.Price).ToString("C", CultureInfo.CurrentCulture);
+        Localization.DollarsToString((decimal)(prev ? lot.PrevPrice : lot.Price));
 
     public virtual string GetCurrency(IPurchaseLotData lot) => BankModule.DefaultCurrency;
 
