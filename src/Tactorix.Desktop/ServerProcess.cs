@@ -2,6 +2,7 @@ using System.Diagnostics;
 using System.Globalization;
 using System.Reflection;
 using Tactorix.Server;
+using Tactorix.Startup;
 
 namespace Tactorix.Desktop;
 
@@ -95,6 +96,8 @@ internal sealed class ServerProcess(params IReadOnlyList<string> options) : IDis
         };
         _process.BeginErrorReadLine();
         var said = await _process.StandardOutput.ReadLineAsync();
+        if (said == ServerCommand.Outdated)
+            throw new OutdatedGameException(_folder);
         return Uri.TryCreate(said, UriKind.Absolute, out var address) && address.Scheme is "http" or "https"
             ? address
             : throw new IOException(said ?? "It has ended without a word.");

@@ -5,12 +5,16 @@ using System.Runtime.InteropServices;
 using Microsoft.Data.Sqlite;
 using Tactorix.Server.Http;
 using Tactorix.Server.Storage;
+using Tactorix.Startup;
 
 namespace Tactorix.Server;
 
 /// <summary>The server as a program. Its first line of output is its address. It stops when its standard input closes.</summary>
 public static class ServerCommand
 {
+    /// <summary>Tells the game that has started the server to say in the player's language that it needs an update.</summary>
+    public const string Outdated = "outdated";
+
     private const int Attempts = 100;
 
     private static readonly TimeSpan TimeBetweenAttempts = TimeSpan.FromMilliseconds(100);
@@ -59,7 +63,7 @@ public static class ServerCommand
             var reason = Describe(error, options).ReplaceLineEndings(" ");
             Console.Error.WriteLine(reason);
             if (options.Urls.Length == 0 && Console.IsOutputRedirected)
-                Console.WriteLine(reason); // in place of the address, for the game that has started it
+                Console.WriteLine(error is OutdatedGameException ? Outdated : reason); // in place of the address, for the game that has started it
             return 1;
         }
     }

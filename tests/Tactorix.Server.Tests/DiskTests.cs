@@ -1,4 +1,6 @@
+using Tactorix.Server.Storage;
 using Tactorix.Server.Tests.Crashes;
+using Tactorix.Startup;
 
 namespace Tactorix.Server.Tests;
 
@@ -47,6 +49,28 @@ public sealed class DiskTests
             Assert.DoesNotContain("backups", fault);
             return fault;
         }
+    }
+
+    /// <summary>The game says so in the player's language; an operator reads the message.</summary>
+    [Fact]
+    public async Task Players_of_a_later_version_stay_untouched_and_wait_for_an_update()
+    {
+        var folder = Directory.CreateTempSubdirectory("tactorix-server").FullName;
+        var file = Path.Combine(folder, "server.db");
+        using (var server = await ServerProcess.Start(folder, BuiltContent.Folder))
+            server.Stop();
+        using (var db = new Db(file))
+            db.Script("PRAGMA user_version = 1000");
+        var before = File.ReadAllBytes(file);
+
+        var toGame = await Assert.ThrowsAsync<IOException>(() => ServerProcess.Start(folder, BuiltContent.Folder));
+        var toOperator = await Assert.ThrowsAsync<OutdatedGameException>(
+            () => GameServer.StartAsync(new() { DataFolder = folder, ContentFolder = BuiltContent.Folder }));
+
+        Assert.EndsWith(" " + ServerCommand.Outdated, toGame.Message);
+        Assert.Contains("update", toOperator.Message);
+        Assert.Equal(before, File.ReadAllBytes(file));
+        Directory.Delete(folder, recursive: true);
     }
 
     [Fact]

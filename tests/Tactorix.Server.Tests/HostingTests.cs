@@ -51,6 +51,7 @@ public sealed class HostingTests : ServerTest
         var file = Path.Combine(Folder, "own.pfx");
         Assert.Contains("--certificate", await Start(""));
         Assert.Contains("no certificate", await Start(file));
+        Assert.Contains("can't be read by", await Start(Folder)); // as a file that belongs to somebody else
         File.WriteAllText(file, "-----BEGIN CERTIFICATE-----");
         Assert.Contains("must be a .pfx", await Start(file));
 

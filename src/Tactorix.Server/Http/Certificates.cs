@@ -13,12 +13,19 @@ internal static class Certificates
         var file = options.Certificate;
         if (file.Length == 0)
             throw new InvalidDataException("An address with https:// needs a certificate: --certificate FILE.pfx");
-        if (!File.Exists(file))
-            throw new InvalidDataException($"There is no certificate {Path.GetFullPath(file)}");
         try
         {
-            var all = X509CertificateLoader.LoadPkcs12CollectionFromFile(file, options.CertificatePassword);
+            var all = X509CertificateLoader.LoadPkcs12Collection(File.ReadAllBytes(file), options.CertificatePassword);
             return (all.First(certificate => certificate.HasPrivateKey), all);
+        }
+        catch (Exception error) when (error is FileNotFoundException or DirectoryNotFoundException)
+        {
+            throw new InvalidDataException($"There is no certificate {Path.GetFullPath(file)}", error);
+        }
+        catch (Exception error) when (error is UnauthorizedAccessException or IOException)
+        {
+            throw new InvalidDataException(
+                $"{Path.GetFullPath(file)} can't be read by {Environment.UserName}, who runs this server. Give that user the right to read it.", error);
         }
         catch (Exception error) when (error is CryptographicException or InvalidOperationException)
         {

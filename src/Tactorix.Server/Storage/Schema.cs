@@ -1,4 +1,5 @@
 using System.Globalization;
+using Tactorix.Startup;
 
 namespace Tactorix.Server.Storage;
 
@@ -49,7 +50,7 @@ internal static class Schema
     {
         var done = db.One("PRAGMA user_version", row => row.GetInt32(0));
         if (done > Steps.Length)
-            throw new InvalidDataException($"{file} comes from a later version of this server");
+            throw new OutdatedGameException(file);
         if (done == Steps.Length)
             return;
         if (done > 0)

@@ -128,8 +128,10 @@ public sealed class XmlHelpersInitializer : SceneNodeExt, IGameStart
         MvlClient.InitNew();
         if (!server.IsCompletedSuccessfully)
         {
-            MvlClient.instance.HandleError(
-                new(ErrorType.NoResponseFromServer, MvlError.OwnServerTitle, server.Exception?.InnerException?.Message ?? ""));
+            var fault = server.Exception?.InnerException;
+            MvlClient.instance.HandleError(new(
+                fault is OutdatedGameException ? ErrorType.StrictByVersion : ErrorType.NoResponseFromServer,
+                MvlError.OwnServerTitle, fault?.Message ?? ""));
             yield break;
         }
         ApplicationInfoHandler.Instance.CheckVersion(

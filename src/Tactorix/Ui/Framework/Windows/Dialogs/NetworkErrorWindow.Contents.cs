@@ -28,7 +28,11 @@ public sealed partial class NetworkErrorWindow
         Write(description, KeyOr($"#network_error_descr_{type}", "#network_error_descr"));
         if (type == ErrorType.WwwRoutineDelayError)
             description.Text = "A request was sent before the game was ready for it."; // for developers
-        if (error.title == MvlError.OwnServerTitle)
+        if (error.title == MvlError.OwnServerTitle && type == ErrorType.StrictByVersion)
+        {
+            Write(description, "#network_error_descr_own_server_StrictByVersion");
+        }
+        else if (error.title == MvlError.OwnServerTitle)
         {
             Write(title, "#network_error_title_own_server");
             description.Text = error.message;
