@@ -34,7 +34,7 @@ public abstract class GameTest : IDisposable
         Engine.Shutdown();
         FreshServices.Make();
         CultureInfo.CurrentCulture = _culture;
-        Directory.Delete(DataFolder, recursive: true);
+        Assert.True(SpinWait.SpinUntil(IsDeleted, TimeSpan.FromSeconds(20)), $"{DataFolder} can't be deleted");
         AllowLogged("No Dispatcher exists"); // a socket of an earlier case reports its end some seconds late
         Assert.True(_errors.Count == 0, $"Logged, but not expected:\n{string.Join('\n', _errors)}");
         GC.SuppressFinalize(this);
@@ -67,6 +67,20 @@ public abstract class GameTest : IDisposable
 
     /// <summary>Takes what contains the text off the list, if it was logged.</summary>
     protected void AllowLogged(string part) => _errors.RemoveAll(text => text.Contains(part));
+
+    /// <summary>False while another thread still writes a package there, which the shutdown doesn't wait for.</summary>
+    private bool IsDeleted()
+    {
+        try
+        {
+            Directory.Delete(DataFolder, recursive: true);
+            return true;
+        }
+        catch (IOException)
+        {
+            return !Directory.Exists(DataFolder);
+        }
+    }
 
     private void Note(string text, string trace, LogType type)
     {
