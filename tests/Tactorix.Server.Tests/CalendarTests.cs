@@ -102,6 +102,7 @@ public sealed class CalendarTests : ServerTest
             .Where(type => type.IsSubclassOf(typeof(UserDataSaveBit)) && !type.IsAbstract))
             stored[type.Name] = JsonSerializer.SerializeToNode(Fill(type), type, MyUtil.JsonSerializeSettings);
         Assert.True(FutureDates(stored).Count() > 30);
+        stored["SubscriptionBit"]!["subscriptions"]!["1"]!["finish"] = Now.Value.AddDays(30);
         await Server.DisposeAsync();
         Query("UPDATE profile SET bits = $1", stored.ToJsonString());
 
@@ -109,7 +110,8 @@ public sealed class CalendarTests : ServerTest
         await Restart();
         client = await LogIn("AND1");
         var bits = await client.Bits();
-        Assert.Equal(["SubscriptionBit.subscriptions.1.finish"], FutureDates(bits)); // paid for until then
+        Assert.Equal(["SubscriptionBit.subscriptions.1.finish"], FutureDates(bits));
+        Assert.Equal(right.AddDays(30), DateOf(bits["SubscriptionBit"]!["subscriptions"]!["1"]!["finish"])); // as long as it was paid for
         // A wrong end would keep others from their turn.
         Assert.Equal(right, DateTime.Parse(bits["ActivitiesBit"]!["activities"]!["1"]!["finish"]!.ToString()));
         var track = (await client.Result("daily_bonus/get_daily_rewards_info"))["daily_bonuses"]![0]!;
@@ -122,6 +124,48 @@ public sealed class CalendarTests : ServerTest
             JsonValue value when value.TryGetValue<DateTime>(out var date) && date > right => [path[1..]],
             _ => [],
         };
+    }
+
+    [Fact]
+    public async Task What_was_bought_and_taken_at_a_date_that_was_behind_counts_from_when_it_really_was()
+    {
+        const string Month = """ "action":"BuyInternalLot","data":{"rewards":[{"type":"subscription","id":"1","quantity":2592000}]} """;
+        var (client, right) = (await LogIn("AND1"), Now.Value);
+        await client.Update(Month);
+        Now.Value = right.AddDays(-60);
+        client = await LogIn("AND1");
+        Assert.Equal(right.AddDays(-60 + 30), await Finish());
+        Now.Value += TimeSpan.FromHours(2);
+        await client.Update(Month, """ "action":"DailyBonusRewardClaim","data":{},"info":{"type":"novice"} """);
+
+        Now.Value = right.AddHours(3);
+        client = await LogIn("AND1");
+        Assert.Equal(right.AddDays(60), await Finish());
+        var track = (await client.Result("daily_bonus/get_daily_rewards_info"))["daily_bonuses"]![0]!;
+        Assert.True(track["applied"]!.GetValue<bool>());
+        Assert.Equal(right.Date.AddDays(1), DateOf(track["next_update"]));
+
+        async Task<DateTime> Finish() => DateOf((await client.Bits())["SubscriptionBit"]!["subscriptions"]!["1"]!["finish"]);
+    }
+
+    [Fact]
+    public async Task Profiles_of_earlier_versions_know_when_they_last_changed()
+    {
+        var client = await LogIn("AND1");
+        Now.Value += TimeSpan.FromHours(3);
+        await client.Update(""" "action":"QuestRenew","data":{"last_update":"2026-03-10T15:00:00"},"info":{"metatype":"Daily"} """);
+        await Server.DisposeAsync();
+        Query("UPDATE profile SET last_visit = $1", "2026-03-10T12:00:00.0000000"); // the login's time
+        using (var db = new Db(Path.Combine(Folder, "server.db")))
+            Age(db, 4);
+        foreach (var (days, update) in (IEnumerable<(int, string)>)[(-60, "2026-01-09T15:30:00"), (60, "2026-03-10T15:00:00")])
+        {
+            Now.Value = Now.Value.AddDays(days).AddMinutes(30);
+            await Restart();
+            Assert.Equal(DateTime.Parse(update), DateOf((await (await LogIn("AND1")).Bits())["QuestBit"]!["lastUpdate"]!["Daily"]));
+            await Server.DisposeAsync();
+        }
+        await Restart();
     }
 
     [Fact]
@@ -147,6 +191,8 @@ public sealed class CalendarTests : ServerTest
                 SpinWait.SpinUntil(() => File.Exists(Path.Combine(folder, $"server-{Now.Value:yyyy-MM-dd}.db")), TimeSpan.FromSeconds(10)));
         }
     }
+
+    private static DateTime DateOf(JsonNode? value) => DateTime.Parse(value!.ToString());
 
     /// <summary>A record with one entry in each list, and dates that lie in the future.</summary>
     private object Fill(Type type)

@@ -74,7 +74,7 @@ public sealed class MatchTests : ServerTest
             db.Run("UPDATE profile SET pvp = json_set(pvp, '$.player.match_counter', json('{\"2\":{\"total_matches\":3,\"is_unlocked\":true}}'))");
             // Testers have heard all lessons.
             db.Run("UPDATE profile SET bits = json_remove(bits, '$.TutorialBit.tutorials.ranked') WHERE id = $1", missed.Id);
-            db.Script("PRAGMA user_version = 3");
+            Age(db, 3);
         }
 
         await Restart();

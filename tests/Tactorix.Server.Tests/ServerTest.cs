@@ -1,3 +1,6 @@
+using System.Globalization;
+using Tactorix.Server.Storage;
+
 namespace Tactorix.Server.Tests;
 
 /// <summary>
@@ -47,6 +50,14 @@ public abstract class ServerTest : IAsyncLifetime
             File.Copy(file, copy);
         }
         return folder;
+    }
+
+    /// <summary>Gives the database the form of an earlier version. The next start brings it up to date again.</summary>
+    private protected static void Age(Db db, int version)
+    {
+        if (version < 5)
+            db.Script("DROP TABLE leap; DROP TABLE absence");
+        db.Run(string.Create(CultureInfo.InvariantCulture, $"PRAGMA user_version = {version}"));
     }
 
     private protected async Task Restart()

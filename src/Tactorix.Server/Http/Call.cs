@@ -5,7 +5,8 @@ namespace Tactorix.Server.Http;
 
 /// <summary>One call of a client. Values that the body lacks are read as empty.</summary>
 /// <param name="ProfileId">Empty for a call that needs no session.</param>
-internal sealed record Call(HttpContext Context, string ProfileId, byte[] Bytes, JsonElement Body)
+/// <param name="Now">The player's time.</param>
+internal sealed record Call(HttpContext Context, string ProfileId, byte[] Bytes, JsonElement Body, DateTime Now)
 {
     public string Text(string name) => Find(name) is { ValueKind: JsonValueKind.String } value ? value.GetString()! : "";
 

@@ -3,6 +3,7 @@ using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
 using Tactorix.Server.Logins;
+using Tactorix.Server.Profiles;
 using Tactorix.Server.Rewards;
 using Tactorix.Server.Storage;
 
@@ -10,9 +11,11 @@ namespace Tactorix.Server.Http;
 
 /// <summary>Dispatches each request to its handler.</summary>
 /// <param name="isPlaying">Whether a player, given by the profile's id, is in a match. A maintenance lets the player finish it.</param>
-internal sealed class Router(ServerOptions options, Sessions sessions, OperatorFile operators, Func<string, bool> isPlaying)
+internal sealed class Router(
+    ServerOptions options, Sessions sessions, PlayerClocks clocks, OperatorFile operators, Func<string, bool> isPlaying)
 {
     private const string Calls = "/gs_api/";
+    private const string ServerTime = "X-SERVERTIME";
     private const int ShortBody = 16 << 10;
 
     private readonly Dictionary<string, (Func<Call, Task<JsonNode?>> Answer, bool IsOpen)> _calls = [];
@@ -35,10 +38,11 @@ internal sealed class Router(ServerOptions options, Sessions sessions, OperatorF
 
     public async Task Handle(HttpContext context)
     {
-        context.Response.Headers["X-SERVERTIME"] = Answers.Date(options.Time.GetUtcNow().UtcDateTime);
+        context.Response.Headers[ServerTime] = Answers.Date(options.Time.GetUtcNow().UtcDateTime);
         var path = context.Request.Path.Value ?? "";
         try
         {
+            context.Response.Headers[ServerTime] = Answers.Date(NowOf(context));
             if (_calls.TryGetValue(path, out var call))
                 await Answers.Result(
                     context, await (call.IsOpen ? AnswerAnybody(context, call.Answer) : AnswerPlayer(context, call.Answer)));
@@ -75,10 +79,12 @@ internal sealed class Router(ServerOptions options, Sessions sessions, OperatorF
         }
     }
 
-    private static async Task<Call> Read(HttpContext context, string profileId)
+    private DateTime NowOf(HttpContext context) => clocks.Now(context.Request.Headers["MVL-Player-ID"].ToString());
+
+    private async Task<Call> Read(HttpContext context, string profileId)
     {
         var bytes = await RequestBody.ReadAsync(context.Request);
-        return new(context, profileId, bytes, RequestBody.Parse(bytes));
+        return new(context, profileId, bytes, RequestBody.Parse(bytes), NowOf(context));
     }
 
     private async Task<JsonNode?> AnswerAnybody(HttpContext context, Func<Call, Task<JsonNode?>> answer)

@@ -8,7 +8,8 @@ namespace Tactorix.Server.Logins;
 
 /// <summary>Logs players in, and links logins to profiles. A login's id is all it takes to use it, so only its hash is stored.</summary>
 internal sealed class LoginCalls(
-    Store store, Sessions sessions, ProfileMaker profiles, DailyBonuses bonuses, OperatorFile operators, TimeProvider time)
+    Store store, Sessions sessions, ProfileMaker profiles, DailyBonuses bonuses, PlayerClocks clocks, OperatorFile operators,
+    TimeProvider time)
 {
     public void AddTo(Router router)
     {
@@ -24,14 +25,16 @@ internal sealed class LoginCalls(
         var login = call.Header("MVL-Login-ID");
         if (login.Length is 0 or > 200)
             throw new RefusedException(400, "A login needs an id");
-        return await store.Write(db =>
+        var (profileId, session) = await store.Write(db =>
         {
             var hash = Secrets.Hash(login);
-            var profileId = FindProfile(db, hash) ?? Register(db, hash);
-            bonuses.Greet(db, profileId);
-            NoteTestAccount(db, profileId);
-            return new JsonObject { ["profile_id"] = profileId, ["session_id"] = sessions.Open(db, profileId, hash) };
+            var id = FindProfile(db, hash) ?? Register(db, hash);
+            bonuses.Greet(db, id);
+            NoteTestAccount(db, id);
+            return (id, sessions.Open(db, id, hash));
         });
+        clocks.Restart(profileId);
+        return new JsonObject { ["profile_id"] = profileId, ["session_id"] = session };
     }
 
     /// <summary>Previews of the profiles that the owner of several logins can choose from.</summary>

@@ -15,15 +15,15 @@ namespace Tactorix.Server.Matches;
 internal sealed record MatchEnd(string MatchId, string ProfileId, int ModeId, ModeType Mode, int Place, bool IsTold);
 
 /// <summary>Stores how matches change their players' profiles.</summary>
-internal sealed class MatchResults(Store store, LiveContent content, TimeProvider time)
+internal sealed class MatchResults(Store store, LiveContent content, PlayerClocks clocks)
 {
-    private const string DailyChest = "daily_pvp";
+    public const string DailyChest = "daily_pvp";
     private const int LastRewardedPlace = 3;
 
     /// <summary>Returns the league record after the match.</summary>
     public Task<OnlinePlayerLeagueData> Write(MatchEnd end) => store.Write(db =>
     {
-        var now = time.GetUtcNow().UtcDateTime;
+        var now = clocks.Now(end.ProfileId);
         var profile = Profile.Get(db, end.ProfileId);
         var (pvp, player) = (profile.Pvp, profile.Pvp.player);
         if (!player.match_counter.TryGetValue((int)end.Mode, out var count))

@@ -41,7 +41,7 @@ internal sealed class ProfileCalls(Store store, LiveContent content, TimeProvide
             ["pingNumber"] = Interlocked.Increment(ref _pings), ["errors_for_retry_request"] = new JsonArray([.. PassingErrors]),
         }));
         router.Add("profile/load", Load);
-        router.Add("activities/get_activity_chain_status", _ => Task.FromResult<JsonNode?>(Chains()));
+        router.Add("activities/get_activity_chain_status", call => Task.FromResult<JsonNode?>(Chains(call)));
         router.Add("ratings/get_season_stats", TellSeason);
         router.AddOpen("maintenance/check_for_maintenance_time", _ => Task.FromResult<JsonNode?>(Maintenance()));
     }
@@ -75,12 +75,12 @@ internal sealed class ProfileCalls(Store store, LiveContent content, TimeProvide
             ["is_qa_account"] = profile.IsTester,
             ["created_datetime"] = profile.Created,
             ["country"] = profile.Country,
-            ["activity_chains"] = Chains(),
+            ["activity_chains"] = Chains(call),
             ["abtest_group"] = profile.AbTest,
         };
     }
 
-    private JsonObject Chains() => ActivityChains.Of(content.Now).At(time.GetUtcNow().UtcDateTime);
+    private JsonObject Chains(Call call) => ActivityChains.Of(content.Now).At(call.Now);
 
     private async Task<JsonNode?> TellSeason(Call call)
     {

@@ -32,16 +32,12 @@ internal sealed class DailyBonuses(Store store, LiveContent content, TimeProvide
     /// <summary>Records a visit, and starts the track for returning players after a long absence.</summary>
     public void Greet(Db db, string profileId)
     {
-        var now = time.GetUtcNow().UtcDateTime;
-        Waits.BeginAnew(db, profileId, now);
+        var (now, away) = WrongDates.Settle(db, profileId, content.Now, time.GetUtcNow().UtcDateTime);
+        db.Run("UPDATE profile SET last_visit = $2 WHERE id = $1", profileId, Answers.Date(now));
         db.Run(
             "UPDATE daily_bonus SET next_update = $2 WHERE profile_id = $1 AND next_update > $2", profileId, Answers.Date(Midnight(now)));
-        if (db.Run(
-            "UPDATE profile SET last_visit = $2 WHERE id = $1 AND last_visit <= $3",
-            profileId, Answers.Date(now), Answers.Date(now - LongAway)) > 0)
+        if (away >= LongAway)
             Start(db, profileId, Reengagement, now);
-        else
-            db.Run("UPDATE profile SET last_visit = $2 WHERE id = $1", profileId, Answers.Date(now));
     }
 
     /// <summary>False when the player has no such track, or has taken its gift before.</summary>
@@ -56,8 +52,7 @@ internal sealed class DailyBonuses(Store store, LiveContent content, TimeProvide
 
     private async Task<JsonNode?> Tell(Call call) => await store.Write(db =>
     {
-        var now = time.GetUtcNow().UtcDateTime;
-        MoveOn(db, call.ProfileId, now);
+        MoveOn(db, call.ProfileId, call.Now);
         var tracks = db.All($"SELECT type, day, applied, next_update {RunningTrack}", row => (JsonNode)new JsonObject
         {
             ["type"] = row.GetString(0), ["day"] = row.GetInt32(1), ["applied"] = row.GetBoolean(2), ["next_update"] = row.GetString(3),

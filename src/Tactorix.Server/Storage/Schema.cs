@@ -43,6 +43,14 @@ internal static class Schema
         WHERE CASE WHEN json_valid(pvp) AND json_valid(bits) THEN json_extract(pvp, '$.player.match_counter."2".is_unlocked')
             AND json_extract(bits, '$.TutorialBit.tutorials.ranked.is_complete') IS NOT 1 END
         """,
+
+        // The last visit used to be its begin; the profile has dates up to its last change.
+        """
+        CREATE TABLE leap(profile_id TEXT PRIMARY KEY, came_from TEXT, came_to TEXT, latest TEXT, dates TEXT);
+        CREATE TABLE absence(profile_id TEXT, since TEXT, until TEXT, pass TEXT, PRIMARY KEY(profile_id, since)) WITHOUT ROWID;
+        UPDATE profile SET last_visit = max(last_visit, coalesce(
+            (SELECT max(applied) FROM batch WHERE batch.profile_id = profile.id AND batch.revision = profile.revision), ''));
+        """,
     ];
 
     /// <summary>Brings the database up to date. A database with data is backed up before that.</summary>

@@ -39,7 +39,8 @@ internal sealed class UpdateCalls(Store store, LiveContent content, ServerOption
             // The same number with other changes is right, too: the client has kept it after an error.
             if (revision != profile.Revision + 1 && (revision != profile.Revision || revision == 0))
                 throw new RefusedException(RefusedException.ProfileIntegrity, "The profile has changed elsewhere");
-            var now = Answers.Date(options.Time.GetUtcNow().UtcDateTime);
+            var now = Answers.Date(call.Now);
+            Absences.Note(db, profile, WrongDates.Read(profile.LastVisit) ?? call.Now, call.Now);
             var changes = new Changes(db, profile, content.Now, now) { KnowsAll = !NoteIfBehind(db, profile, revision) };
             foreach (var action in actions.Where(action => action.Type != UpdateActionType.QAReward || profile.IsTester))
             {
@@ -53,6 +54,7 @@ internal sealed class UpdateCalls(Store store, LiveContent content, ServerOption
             if (changes.Breaches.Count > 0 && changes.KnowsAll && options.RefuseBreaches)
                 throw new RefusedException(RefusedException.ProfileIntegrity, "The changes cannot be");
             changes.Profile.Revision = revision;
+            changes.Profile.LastVisit = now;
             if (changes.Profile.Save(db) > LargestProfile)
                 throw new RefusedException(RefusedException.ProfileIntegrity, "The profile would be too large");
             db.Run("INSERT INTO batch VALUES ($1, $2, $3, $4, $5)", call.ProfileId, revision, hash, body, now);

@@ -44,7 +44,7 @@ internal sealed partial class ServedGame
         using var db = new Db(store, readOnly: true);
         var (created, lastVisit) = db.One(
             "SELECT created, last_visit FROM profile ORDER BY last_visit DESC", row => (Read(row.GetString(0)), Read(row.GetString(1))));
-        Now = lastVisit.AddDays(1);
+        Now = lastVisit.Date.AddDays(1) + created.TimeOfDay;
         Day = (Now - created).Days + 1;
         ServerComplaints(); // those of earlier runs
         return true;

@@ -52,7 +52,11 @@ public sealed class OfferTests : ShopTest
         Assert.False(Groups.ActualGroups.ContainsKey("recharge"));
         Game.CheckAgreement();
 
-        Game.Skip(TimeSpan.FromDays(1));
+        Game.Skip(TimeSpan.FromHours(1));
+        Game.Start();
+        Game.Settle();
+        Assert.False(Groups.GroupsForShow.ContainsKey("starterPack")); // a start brings it no earlier
+        Game.Skip(TimeSpan.FromHours(23));
         Game.Settle();
         Assert.True(Groups.GroupsForShow.ContainsKey("starterPack"));
         Assert.Equal(2, State.GetGenerateGroupTimes("daily"));
