@@ -29,6 +29,29 @@ public sealed class PromisedRewardTests : ScreenTest
         Assert.True(friends > 5, $"Only {friends} different rewards");
     }
 
+    [Fact]
+    public void Each_of_the_postmans_months_brings_other_friends()
+    {
+        Game.MeetAllFriends();
+        Game.OpenGifts();
+        Game.TakeDailyGifts(7); // the newcomer's
+        var months = new List<string>();
+        for (var month = 0; month < 3; month++)
+        {
+            var friends = Friends();
+            months.Add(friends);
+            Game.TakeDailyGifts(20);
+            Game.Start();
+            Game.Until(() => GiftShortcuts.RunningTrack != null);
+            Assert.Equal(friends, Friends());
+            Game.TakeDailyGifts(8);
+        }
+        Assert.Distinct(months);
+
+        static string Friends() => string.Join(' ', GiftShortcuts.RunningTrack!.Days.Values.SelectMany(day => day.Reward.Rewards)
+            .Where(reward => reward.RewardType == RewardType.monster).Select(reward => reward.GetID()));
+    }
+
     private static List<(string Place, string Id)> Promised()
     {
         var season = MenuShortcuts.Pass.GetData();

@@ -46,16 +46,21 @@ internal sealed class DailyBonuses(Store store, LiveContent content, TimeProvide
             "UPDATE daily_bonus SET applied = 1 WHERE profile_id = $1 AND type = $2 COLLATE NOCASE AND applied = 0", profileId, type) > 0;
 
     private static void Start(Db db, string profileId, string type, DateTime now) =>
-        db.Run("INSERT OR REPLACE INTO daily_bonus VALUES ($1, $2, 1, 0, $3)", profileId, type, Answers.Date(Midnight(now)));
+        db.Run(
+            "INSERT OR REPLACE INTO daily_bonus VALUES ($1, $2, 1, 0, $3, $4)", profileId, type, Answers.Date(Midnight(now)), RoundOf(now));
+
+    /// <summary>The number of the day on which a track begins: by it the client draws other gifts each time.</summary>
+    private static int RoundOf(DateTime now) => (now - DateTime.UnixEpoch).Days;
 
     private static DateTime Midnight(DateTime now) => now.Date.AddDays(1);
 
     private async Task<JsonNode?> Tell(Call call) => await store.Write(db =>
     {
         MoveOn(db, call.ProfileId, call.Now);
-        var tracks = db.All($"SELECT type, day, applied, next_update {RunningTrack}", row => (JsonNode)new JsonObject
+        var tracks = db.All($"SELECT type, day, applied, next_update, round {RunningTrack}", row => (JsonNode)new JsonObject
         {
             ["type"] = row.GetString(0), ["day"] = row.GetInt32(1), ["applied"] = row.GetBoolean(2), ["next_update"] = row.GetString(3),
+            ["round"] = row.GetInt32(4),
         }, call.ProfileId);
         return new JsonObject { ["daily_bonuses"] = new JsonArray([.. tracks]) };
     });
@@ -77,8 +82,11 @@ internal sealed class DailyBonuses(Store store, LiveContent content, TimeProvide
                 next = 1;
             }
             db.Run(
-                "UPDATE daily_bonus SET day = $3, applied = 0, next_update = $4 WHERE profile_id = $1 AND type = $2",
-                profileId, type, next, Answers.Date(Midnight(now)));
+                """
+                UPDATE daily_bonus SET day = $3, applied = 0, next_update = $4, round = iif(day > $3, $5, round)
+                WHERE profile_id = $1 AND type = $2
+                """,
+                profileId, type, next, Answers.Date(Midnight(now)), RoundOf(now));
         }
     }
 

@@ -51,6 +51,7 @@ internal static class Schema
         UPDATE profile SET last_visit = max(last_visit, coalesce(
             (SELECT max(applied) FROM batch WHERE batch.profile_id = profile.id AND batch.revision = profile.revision), ''));
         """,
+        "ALTER TABLE daily_bonus ADD COLUMN round INT NOT NULL DEFAULT 0",
     ];
 
     /// <summary>Brings the database up to date. A database with data is backed up before that.</summary>

@@ -62,8 +62,7 @@ public sealed class DailyBonusDataHelper(bool read_xml) : XMLHandler("DailyBonus
             throw new FormatException("types.Count != name.Count || types.Count != counts.Count");
         return new(
             MyUtil.ParseEnum<DailyBonusType>(table.bonus_type[i]), int.Parse(table.day[i], CultureInfo.InvariantCulture),
-            [.. types.Select((type, k) =>
-                RewardFactory.CreateReward(type, ids[k], counts[k]).PromisedFor($"daily bonus {table.bonus_type[i]} {table.day[i]} {k}"))],
+            [.. types.Select((type, k) => RewardFactory.CreateReward(type, ids[k], counts[k]))],
             table.blueprint[i]);
     }
 }

@@ -1,3 +1,5 @@
+using Tactorix.Economy.Rewards;
+
 namespace Tactorix.Meta.Hub.DailyBonus;
 
 public interface IDailyBonusFabric
@@ -16,6 +18,10 @@ public sealed class DailyBonusFabric(IDayStaticDataProvider staticData) : IDaily
     internal static RewardStatus StatusOf(int day, int currentDay, bool isApplied) =>
         day > currentDay ? RewardStatus.Upcoming : day < currentDay || isApplied ? RewardStatus.Applied : RewardStatus.NotApplied;
 
+    /// <summary>The first round of players who began before there were any has no number.</summary>
+    private static List<IReward> Promise(IDayStaticData row, int round) =>
+        [.. row.Rewards.Select((reward, i) => reward.PromisedFor($"daily bonus {row.Type} {row.Day} {i}{(round > 0 ? $" {round}" : "")}"))];
+
     private DailyBonusData CreateTrack(DailyBonusDayServerData track)
     {
         var rows = staticData.GetDays(track.Type);
@@ -23,7 +29,7 @@ public sealed class DailyBonusFabric(IDayStaticDataProvider staticData) : IDaily
         foreach (var day in Enumerable.Range(1, rows.Keys.Append(0).Max()))
         {
             days[day] = new DailyBonusDay(rows.GetValueOrDefault(day) is { Rewards.Count: > 0 } row
-                ? new(row.Rewards, row.Blueprint, StatusOf(day, track.Day, track.Applied))
+                ? new(Promise(row, track.Round), row.Blueprint, StatusOf(day, track.Day, track.Applied))
                 : DailyReward.GetEmpty());
         }
         return new(track.Type, track.NextUpdate, track.Day, days);

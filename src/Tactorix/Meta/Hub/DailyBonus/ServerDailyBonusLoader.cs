@@ -39,8 +39,10 @@ public sealed record DailyBonusServerDataBody([property: JsonPropertyName("daily
 
 /// <param name="Applied">The current day's gift has been taken.</param>
 /// <param name="NextUpdate">When the track moves on.</param>
+/// <param name="Round">Differs each time that the track begins.</param>
 public sealed record DailyBonusDayServerData(
     [property: JsonPropertyName("day")] int Day,
     [property: JsonPropertyName("type"), JsonConverter(typeof(JsonStringEnumConverter))] DailyBonusType Type,
     [property: JsonPropertyName("applied")] bool Applied,
-    [property: JsonPropertyName("next_update")] DateTime NextUpdate);
+    [property: JsonPropertyName("next_update")] DateTime NextUpdate,
+    [property: JsonPropertyName("round")] int Round = 0);
