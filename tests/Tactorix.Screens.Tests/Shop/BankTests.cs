@@ -1,3 +1,4 @@
+using System.Globalization;
 using Tactorix.Config.Currencies;
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Shop;
@@ -363,6 +364,43 @@ public sealed class BankTests : ShopTest
         Game.Rest();
         Assert.True(hasClosed);
         Game.CheckAgreement();
+    }
+
+    [Fact]
+    public void The_instant_buy_says_what_is_still_missing()
+    {
+        Game.Rest(2);
+        WindowSwitcher.TryToOpenInstantBuy(ResourceType.gems, 342, "Test");
+        Game.Rest();
+        Assert.Contains("342", Words());
+        Game.Receive("resource gems 300");
+        BankModule.instance.BuyLot(Lot("X10"));
+        Assert.Contains("32", Words());
+        Game.Click("Lots/First/Body/Buy");
+        Game.ClaimRewards();
+        Assert.False(InstantBuyWindow.instance.Transform.Child("Frame/Bubble")!.Owner.ActiveSelf);
+
+        static string Words() => InstantBuyWindow.instance.Transform.Child("Frame/Bubble/Words")!.Owner.Get<LabelWidget>()!.Text;
+    }
+
+    [Fact]
+    public void A_subscription_shows_what_a_day_brings_also_when_it_has_been_collected()
+    {
+        Game.OpenBank(Page.Subscription);
+        var daily = Daily();
+        Game.Click("Cards/Base/Buy");
+        Game.ClaimRewards();
+        Game.Click("Cards/Base/Chest");
+        Game.ClaimRewards();
+        Game.Rest(2);
+        Assert.Equal(daily, Daily());
+
+        Game.Skip(TimeSpan.FromDays(2));
+        Game.Rest();
+        Assert.Equal(2 * int.Parse(daily, CultureInfo.InvariantCulture), int.Parse(Daily(), CultureInfo.InvariantCulture));
+
+        static string Daily() =>
+            BankWindow.instance.Transform.Child("Pages/Subscriptions/Cards/Base/Daily/Amount/Label")!.Owner.Get<LabelWidget>()!.Text;
     }
 
     [Fact]

@@ -1,6 +1,7 @@
 using System.Collections;
 using Tactorix.Config.Currencies;
 using Tactorix.Config.Texts;
+using Tactorix.Player.Wallet;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Counters;
 using Tactorix.Ui.Framework.Lists;
@@ -17,6 +18,7 @@ public sealed class InstantBuyWindow : WindowScriptCore<InstantBuyWindow>, IInst
     private SceneItem closeButton = null!;
     private SceneItem backgroundCloseButton = null!;
     private List<BankLotItemVisual> lotItemVisuals = [];
+    private SceneItem bubble = null!;
     private LabelWidget bubbleText = null!;
     private AutoResourceContainer resourceGoldContainer = null!;
     private AutoResourceContainer resourceGemContainer = null!;
@@ -39,7 +41,7 @@ public sealed class InstantBuyWindow : WindowScriptCore<InstantBuyWindow>, IInst
     public void SetWindow(ResourceType resourceType, int resourceDeficit, string sourceWindow)
     {
         SourceWindow = sourceWindow;
-        _deficit = new(resourceType, resourceDeficit);
+        _deficit = Deficit.Of(resourceType, resourceDeficit);
         _firstDeficit = null;
     }
 
@@ -48,7 +50,7 @@ public sealed class InstantBuyWindow : WindowScriptCore<InstantBuyWindow>, IInst
         if (resourceType == _deficit.Resource)
             return;
         _firstDeficit = _deficit;
-        ResetWindow(new(resourceType, resourceDeficit));
+        ResetWindow(Deficit.Of(resourceType, resourceDeficit));
     }
 
     public void HoldResources()
@@ -94,6 +96,7 @@ public sealed class InstantBuyWindow : WindowScriptCore<InstantBuyWindow>, IInst
     private void OnAppliedLot()
     {
         SetLots();
+        SetBubbleText();
         lotItemVisuals.ShowFirst(_lotCount);
     }
 
@@ -106,9 +109,14 @@ public sealed class InstantBuyWindow : WindowScriptCore<InstantBuyWindow>, IInst
         testStoreNote.SetActive(lots.Exists(lot => lot.Handler == PaymentHandler.External));
     }
 
-    private void SetBubbleText() =>
+    /// <summary>Says what is still missing. Nothing is once the player has bought enough.</summary>
+    private void SetBubbleText()
+    {
+        var missing = _deficit.Target - UserResourceModule.instance[_deficit.Resource];
+        bubble.SetActive(missing > 0);
         bubbleText.Text = Localization.Localize(_firstDeficit != null ? "#instant_buy_bubble_second_text" : "#instant_buy_bubble_text")
-            .Replace("%val%", $"{(_deficit.Resource == ResourceType.gold ? "[coin]" : "[gem]")}\u00a0{_deficit.Count}");
+            .Replace("%val%", $"{(_deficit.Resource == ResourceType.gold ? "[coin]" : "[gem]")}\u00a0{missing}");
+    }
 
     private IEnumerator ShowLots()
     {
@@ -162,5 +170,10 @@ public sealed class InstantBuyWindow : WindowScriptCore<InstantBuyWindow>, IInst
         WindowManager.HideWindow(NAME);
     }
 
-    private readonly record struct Deficit(ResourceType Resource, int Count);
+    /// <param name="Count">What was missing at first, for which the lots are chosen.</param>
+    /// <param name="Target">How much the player wants to have.</param>
+    private readonly record struct Deficit(ResourceType Resource, int Count, int Target)
+    {
+        public static Deficit Of(ResourceType resource, int count) => new(resource, count, UserResourceModule.instance[resource] + count);
+    }
 }

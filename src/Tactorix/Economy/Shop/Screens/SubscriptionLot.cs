@@ -102,7 +102,8 @@ public sealed class SubscriptionLot : SceneNode
         _inactiveText.SetActive(!isActive);
         _timeText.Owner.SetActive(isActive);
         Localization.Localize(_titleLabel, isActive ? "#subscription_extend" : "#subscription_activate_button");
-        _everyDayAmount.Show(UserResourcesUtil.GetResourceSprite(owed.ResourceType), MyUtil.GetShortNumberString(owed.Quantity));
+        var daily = canClaim ? owed : lot.DailyReward;
+        _everyDayAmount.Show(UserResourcesUtil.GetResourceSprite(daily.ResourceType), MyUtil.GetShortNumberString(daily.Quantity));
         _shiningEffect.SetActive(canClaim);
 
         var state = canClaim ? ChestState.CanBeClaimed : isActive ? ChestState.Claimed : ChestState.NotActive;
