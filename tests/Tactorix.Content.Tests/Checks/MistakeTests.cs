@@ -38,6 +38,7 @@ public class MistakeTests
         ("tables/ModesConfiguration.yaml", "warlord_start_hp: 12", "max_desk_slots: 12", "10 prices for 12 places"),
 
         ("tables/BankItems.yaml", "name: gems_2", "name: gems_1", "the store product \"gems_1\" belongs to BankItems 11 already"),
+        ("tables/BattlePass.yaml", "buy_level: 40", "buy_level: 90", "90 gems for pay_gold:3.2: the bank takes 40"),
         ("tables/EpicQuests.yaml", "value: 100,", "value: 10,", "10 should be above the 20 of quest 301 before it"),
 
         ("tables/_armies.yaml", "boss: inkwell", "boss: inkpot", "no \"inkpot\" in Bosses"),
