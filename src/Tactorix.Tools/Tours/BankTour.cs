@@ -98,6 +98,10 @@ internal sealed class BankTour : Tour
         WindowSwitcher.TryToOpenInstantBuy(ResourceType.gems, 120, MonsterInfoWindow.NAME);
         Game.Rest(2);
         Look("second");
+        Game.Click("Lots/First/Body/Buy");
+        Game.ClaimRewards();
+        Game.Rest(2);
+        Look("bought");
         for (var i = 0; i < 2; i++)
         {
             Game.Click("Frame/Close");
