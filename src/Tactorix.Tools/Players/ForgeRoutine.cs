@@ -11,17 +11,19 @@ namespace Tactorix.Tools.Players;
 /// <summary>Upgrades keepsakes, dresses the friends from the mightiest on, and forges what is left over, three pieces into one.</summary>
 internal sealed class ForgeRoutine : DailyRoutine
 {
+    private readonly DrawnPieces _drawn = new();
+
     public override TimeOfVisit When => TimeOfVisit.Preparing;
 
     private static ForgeModule Forge => (ForgeModule)MonsterData.ForgeModule!;
 
-    public override string Standing() =>
-        UserArmyModule.instance.GetAllEquippedItems().Values.Sum() is > 0 and var worn ? $"{worn} pieces worn" : "";
+    public override string Standing() => _drawn.ToString();
 
     protected override void Live()
     {
         if (!HubFeatures.IsOpen(FeatureUnlockData.FeatureType.forge))
             return;
+        _drawn.Count(Day);
         while (MagicItemModule.instance.GetAllEquips().Find(MagicItemModule.CanBeUpgraded) is { } keepsake)
         {
             MagicItemModule.instance.UpgradeMagicItem(keepsake.UID);
@@ -31,6 +33,7 @@ internal sealed class ForgeRoutine : DailyRoutine
         while (FindComponents() is { } components && Forge.UserData.Craft(components) != null)
             Did("craft");
         Dress();
+        _drawn.Remember();
     }
 
     private static List<IEquipData>? FindComponents() =>

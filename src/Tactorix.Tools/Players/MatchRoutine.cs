@@ -6,10 +6,13 @@ using Tactorix.Player.Leagues;
 
 namespace Tactorix.Tools.Players;
 
-/// <summary>Three Ranked matches in two days, with a computer player's decisions.</summary>
+/// <summary>Ranked matches with a computer player's decisions.</summary>
 internal sealed class MatchRoutine : DailyRoutine
 {
     private const float Frame = 1, LongestMatch = 2 * 60 * 60;
+
+    /// <summary>In two days.</summary>
+    public int Matches { get; set; } = 3;
 
     public override TimeOfVisit When => TimeOfVisit.Playing;
 
@@ -59,7 +62,7 @@ internal sealed class MatchRoutine : DailyRoutine
 
     protected override void Live()
     {
-        for (var left = 1 + (Day + 1) % 2; left > 0; left--)
+        for (var left = (Matches + (Day + 1) % 2) / 2; left > 0; left--)
         {
             var league = LeagueModule.instance.CurLeagueNum;
             var result = Play(Game, ModeType.Ranked);

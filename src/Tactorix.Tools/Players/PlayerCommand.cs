@@ -6,12 +6,12 @@ namespace Tactorix.Tools.Players;
 internal static class PlayerCommand
 {
     private const string Usage = """
-        player [--days 1] [--from 2026-03-02] [--seed 1] [--data FOLDER] [--only ROUTINE,ROUTINE] [--pays yes] [--mishaps yes]
+        player [--days 1] [--from 2026-03-02] [--seed 1] [--data FOLDER] [--only ROUTINE,ROUTINE] [--pays yes] [--matches 3] [--mishaps yes]
 
         Lives through some days without a window, one visit a day, with the real game on a real server: by default through the last ones up to
         now. If the folder has a player already, that one goes on, by default on the next day. Ends with 1 when game and server disagree, or an
-        error is logged. "./play --data FOLDER" goes on with that player. With mishaps the game or its server is killed now and then, or the line
-        between them cut.
+        error is logged. "./play --data FOLDER" goes on with that player. Three Ranked matches in two days are usual; with more or fewer the player
+        climbs the leagues faster or more slowly. With mishaps the game or its server is killed now and then, or the line between them cut.
         """;
 
     /// <summary>More than a visit takes, so that the last one has ended by now.</summary>
@@ -21,7 +21,7 @@ internal static class PlayerCommand
 
     public static int Run(IReadOnlyList<string> args) => QuietCommand.Run(Usage, report =>
     {
-        var options = NamedOptions.Read(args, "days", "seed", "data", "only", "pays", "from", "mishaps");
+        var options = NamedOptions.Read(args, "days", "seed", "data", "only", "pays", "matches", "from", "mishaps");
         var days = NamedOptions.Number(options, "days", 1);
         var folder = options.TryGetValue("data", out var data) ? Path.GetFullPath(data) : null;
         var routines = DailyRoutine.MakeAll();
@@ -29,6 +29,8 @@ internal static class PlayerCommand
             routines.RemoveAll(routine =>
                 !only.Split(',').Any(name => routine.GetType().Name.StartsWith(name, StringComparison.OrdinalIgnoreCase)));
         routines.ForEach(routine => routine.PaysMoney = options.ContainsKey("pays"));
+        foreach (var ranked in routines.OfType<MatchRoutine>())
+            ranked.Matches = NamedOptions.Number(options, "matches", ranked.Matches);
         var first = !options.TryGetValue("from", out var date) ? TimeProvider.System.GetUtcNow().UtcDateTime.AddDays(1 - days) - Visit
             : DateOnly.TryParseExact(date, "yyyy-MM-dd", CultureInfo.InvariantCulture, DateTimeStyles.None, out var day) ? day.ToDateTime(
                 UsualHour, DateTimeKind.Utc)
