@@ -123,11 +123,11 @@ public sealed class IdleChestTests : SideTrackTest
     [Theory]
     [InlineData(0.245, false, 0.0, "")]
     [InlineData(0.245, true, 0.0, "")]
-    [InlineData(0.25, false, 0.49, "1")]
+    [InlineData(0.25, false, 0.49, "3")]
     [InlineData(0.25, false, 0.51, "")]
-    [InlineData(1, false, 0.9, "1 1")]
-    [InlineData(1, false, 0.4, "1 2")]
-    [InlineData(1, true, 0.9, "2 2 2")]
+    [InlineData(1, false, 0.9, "3 3")]
+    [InlineData(1, false, 0.4, "3 4")]
+    [InlineData(1, true, 0.9, "4 4 4")]
     public void A_fractional_reward_count_is_a_chance_of_one_more(double multiplier, bool getBest, double draw, string grades)
     {
         _ = Game;

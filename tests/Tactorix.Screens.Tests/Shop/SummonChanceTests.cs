@@ -4,6 +4,7 @@ using Tactorix.Economy.Shop;
 using Tactorix.Economy.Shop.Lots;
 using Tactorix.Economy.Shop.Screens.Summons;
 using Tactorix.Economy.Shop.Tables;
+using Tactorix.Player.Army;
 using Tactorix.Server.Content;
 using Tactorix.Server.Summons;
 
@@ -14,11 +15,13 @@ public sealed class SummonChanceTests : ScreenTest
     private const int Draws = 100_000;
 
     [Theory]
-    [InlineData(1)]
-    [InlineData(37)]
-    public void The_server_draws_what_the_client_shows(int league)
+    [InlineData(1, 1)]
+    [InlineData(37, 12)]
+    [InlineData(2, 50)]
+    public void The_server_draws_what_the_client_shows(int league, int promotion)
     {
         Game.ReachLeague(league);
+        Promote(promotion);
         var content = ContentSet.Load(BuiltContent.Folder);
         var chance = new Random(league);
         foreach (var lot in SummonMonstersDataHelper.SummonData.Concat(SummonMonstersDataHelper.MajorSummonData))
@@ -34,10 +37,26 @@ public sealed class SummonChanceTests : ScreenTest
                     lot.racesInSummon.Count == 0 || lot.racesInSummon.Contains(MonsterDataHelper.GetMonsterById(reward.MonsterId)!.race));
             }
         }
+        Assert.Equal(promotion, EquipDraws.GetPromotion(content, Game.StoredProfile()));
         foreach (var lot in SummonEquipDataHelper.SummonData)
             AssertChances(
                 lot,
-                Draw(() => EquipDraws.Of(content).Draw(lot.Id, league, chance)).Select(draw => ((int)draw.Reward.ItemRarity, draw.Times)));
+                Draw(() => EquipDraws.Of(content).Draw(lot.Id, promotion, chance)).Select(draw => ((int)draw.Reward.ItemRarity, draw.Times)));
+    }
+
+    [Fact]
+    public void The_chances_tell_the_summons_of_equipment_apart_at_any_time()
+    {
+        Game.Settle();
+        for (var promotion = 1; promotion <= 50; promotion++)
+        {
+            foreach (var friend in UserArmyModule.instance.GetCollection())
+                friend.SaveData.promote_num = promotion;
+            var betterThan = SummonEquipDataHelper.SummonData.Select(lot => SummonUtils.GetSumChance(lot).Index().Sum(rarity => rarity.Index * rarity.Item));
+            Assert.True(IsRising([.. betterThan]), $"At promotion {promotion} a dearer summon looks no better");
+        }
+
+        static bool IsRising(List<int> numbers) => numbers.Zip(numbers.Skip(1)).All(pair => pair.Second >= pair.First + 5);
     }
 
     [Fact]
@@ -56,6 +75,12 @@ public sealed class SummonChanceTests : ScreenTest
         Assert.NotEqual(chances[0], chances[^1]);
         Assert.Equal(SummonUtils.GetSumChance(lot).Take(chances.Count).Select(chance => $"{chance}%"), chances);
     }
+
+    private void Promote(int promotion) => Game.EditProfile(profile =>
+    {
+        foreach (var (_, friend) in profile.Bits["ArmyBit"]!["collection"]!.AsObject().Take(4))
+            friend!["promote_num"] = promotion;
+    });
 
     private static List<(IReward Reward, int Times)> Draw(Func<JsonObject?> draw) =>
     [

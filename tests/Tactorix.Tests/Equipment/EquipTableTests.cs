@@ -55,6 +55,13 @@ public class EquipTableTests : EquipmentTest
         ActualEquipGrade.GetCurrentActualGrade(offset, promote, 1, 2, Rarity.COMMON, ItemRarity.Common, CraftValuesDataHelper.craftValues));
 
     [Theory]
+    [InlineData("12,30,1,14,13,2", 12)] // four can wear it
+    [InlineData("5,5,5,5", 5)]
+    [InlineData("30,30,30", 8)] // too few friends
+    public void Current_grades_follow_the_friends_who_are_promoted_most(string promotions, int expected) =>
+        Assert.Equal(expected, ActualEquipGrade.GetPromotion(promotions.Split(',').Select(int.Parse), recommended: 8));
+
+    [Theory]
     [InlineData(9, 3, 9)]
     [InlineData(8, 2, 3)]
     [InlineData(6_000_000_000, 5, 81)]

@@ -164,7 +164,7 @@ internal sealed class Campaign : IDerivation
             ("island", $"{island}"), ("sector", $"{sectorOfIsland}"), ("level", $"{_chestLevels[step]}"),
             ("monster_rarities", "common,uncommon,rare"), ("monster_slots_curve", "chest_count:1"),
             ("monster_rarity_curve", "chest_grade:1"), ("souls_per_minute", Number(input.NeedNumber("chest_souls") * growth)),
-            ("equip_grades", "actual_grade:1,actual_grade:2,actual_grade:3"), ("equip_slots_curve", "chest_count:0.5"),
+            ("equip_grades", "actual_grade:3,actual_grade:4,actual_grade:4"), ("equip_slots_curve", "chest_count:0.5"),
             ("equip_grade_curve", "chest_grade:1"), ("reward_type", "resource,rank"), ("reward_id", "gold,exp"),
             ("reward_qty_per_min",
                 $"{Number(input.NeedNumber("chest_gold") * growth)},{Number(input.NeedNumber("chest_experience") * growth)}"),

@@ -24,7 +24,8 @@ internal sealed class Equipment : IDerivation
             "EquipSets" => families.SelectMany(family =>
                 sources.List(input.Find("sets")).Select(set => Set(family.Name, family.Rarity, set, input.Place))),
             _ => families.SelectMany(family =>
-                Enumerable.Range(1, grades).Select(grade => Worth(family.Rarity, grade, Quality(family.Rank, grade), input.Place))),
+                Enumerable.Range(1, grades).Select(grade => Worth(
+                    family.Rarity, grade, Quality(family.Rank, grade), (int)input.NeedNumber("last_current"), input.Place))),
         };
         return derived.Concat(written);
 
@@ -50,10 +51,14 @@ internal sealed class Equipment : IDerivation
         ("set_values", string.Join(',', set.Texts("stats").Select(_ => set["gain"]))));
 
     /// <summary>Three pieces of a grade make one of the next, and better friends are needed to wear it.</summary>
-    private static Record Worth(string rarity, int grade, int quality, Reporting.Place place) => Record(place,
-        ("rarity", rarity), ("inner_id", $"{grade}"),
-        ("craft_value", BigInteger.Pow(3, quality - 1).ToString(CultureInfo.InvariantCulture)),
-        ("required_level", string.Join(',', Enumerable.Repeat($"{(int)(1.4 * (quality - 1))}", 5))));
+    private static Record Worth(string rarity, int grade, int quality, int lastCurrent, Reporting.Place place)
+    {
+        var level = $"{(int)(1.4 * (quality - 1))}";
+        return Record(place,
+            ("rarity", rarity), ("inner_id", $"{grade}"),
+            ("craft_value", BigInteger.Pow(3, quality - 1).ToString(CultureInfo.InvariantCulture)),
+            ("required_level", string.Join(',', [.. Enumerable.Repeat(level, 5), quality > lastCurrent ? "-1" : level])));
+    }
 
     private static Record Record(Reporting.Place place, params ReadOnlySpan<(string Name, string Text)> fields)
     {

@@ -8,6 +8,9 @@ public readonly record struct ActualEquipGrade(ItemRarity rarity, int innerId)
     public const int minEquipInnerId = 1;
     public const int maxEquipInnerId = 5;
 
+    /// <summary>Equipment is drawn for so many of the player's monsters, the most promoted ones.</summary>
+    private const int Wearers = 4;
+
     /// <summary>The grade so many steps above or below another one, never above the maximum or below the first.</summary>
     public ActualEquipGrade(ItemRarity rarity, int innerId, int offset, ActualEquipGrade maxActualGrade)
         : this(rarity, innerId)
@@ -21,6 +24,15 @@ public readonly record struct ActualEquipGrade(ItemRarity rarity, int innerId)
             this = next;
         }
     }
+
+    /// <summary>
+    /// The promotion for which the current grades are chosen: what the player's most promoted monsters have all reached. If it were the league's,
+    /// players who climb quickly would get what none of them can wear, and those who climb slowly what none of them needs.
+    /// </summary>
+    /// <param name="promotions">Of all the player's monsters.</param>
+    /// <param name="recommended">What the league recommends, for a player who has too few of them.</param>
+    public static int GetPromotion(IEnumerable<int> promotions, int recommended) =>
+        promotions.OrderDescending().Take(Wearers).ToList() is { Count: Wearers } best ? best[^1] : recommended;
 
     /// <summary>
     /// One of the grades that are current at a recommended promotion: they begin some steps below the best that it may wear.

@@ -37,6 +37,6 @@ public interface IForgeModule : IService
     /// <param name="strict">Whether a uid without a grade finds nothing, instead of the lowest one.</param>
     IEquipDataProvider? GetEquipDataProvider(string uid, bool strict);
 
-    /// <summary>One of the grades that are current in the player's league; offset 1 is the lowest of them.</summary>
+    /// <summary>One of the grades that are current for the player's monsters; offset 1 is the lowest of them.</summary>
     ActualEquipGrade GetCurrentActualGrade(int offset);
 }

@@ -61,7 +61,9 @@ public sealed partial class ForgeUserDataManager(IForgeConstants constants) : IF
 
     public ActualEquipGrade GetCurrentActualGrade(int offset) => ActualEquipGrade.GetCurrentActualGrade(
         offset,
-        LeagueModule.instance.GetCurrentLeague()?.GetRecommendedPromote() ?? 1,
+        ActualEquipGrade.GetPromotion(
+            UserArmyModule.instance.GetCollection().Select(monster => monster.promote_num),
+            LeagueModule.instance.GetCurrentLeague()?.GetRecommendedPromote() ?? 1),
         Constants.EquipActualGradeMinOffset,
         Constants.EquipGradeAvailableRange,
         Constants.EquipActualGradeMonsterRarity,
