@@ -1,9 +1,14 @@
 using Tactorix.Economy.Rewards;
+using Tactorix.Economy.Rewards.Cards;
 using Tactorix.Events;
+using Tactorix.Journey.Fights;
+using Tactorix.Journey.Puzzles;
 using Tactorix.Journey.Trophies;
 using Tactorix.Meta.Hub.DailyBonus;
 using Tactorix.Meta.Quests;
+using Tactorix.Player.Army;
 using Tactorix.Tools.Tours;
+using static Tactorix.Tools.Players.JourneyRoutine;
 
 namespace Tactorix.Screens.Tests;
 
@@ -50,6 +55,73 @@ public sealed class PromisedRewardTests : ScreenTest
 
         static string Friends() => string.Join(' ', GiftShortcuts.RunningTrack!.Days.Values.SelectMany(day => day.Reward.Rewards)
             .Where(reward => reward.RewardType == RewardType.monster).Select(reward => reward.GetID()));
+    }
+
+    [Theory]
+    [InlineData(3)]
+    [InlineData(9)] // a boss, who brings a new friend
+    [InlineData(14)] // a puzzle
+    public void A_campaign_win_brings_the_friends_that_the_window_before_it_has_shown(int wins)
+    {
+        Game.EditProfile(profile =>
+        {
+            foreach (var (_, friend) in profile.Bits["ArmyBit"]!["collection"]!.AsObject())
+                friend!["promote_num"] = 40;
+        });
+        Game.WinCampaign(wins);
+        var shown = ShownBeforeFight();
+        Assert.NotEmpty(shown);
+        Game.Start();
+        Assert.Equal(shown, ShownBeforeFight());
+
+        var before = Souls();
+        if (wins == 14)
+            SkipPuzzle(Game);
+        else
+            for (var tries = 0; !Fight(Game); tries++)
+                Assert.InRange(tries, 0, 20);
+        Assert.Equal(shown, Souls().Select(friend => (friend.Key, friend.Value - before.GetValueOrDefault(friend.Key)))
+            .Where(friend => friend.Item2 > 0));
+        Game.CheckAgreement();
+
+        static Dictionary<int, int> Souls() =>
+            UserArmyModule.instance.GetCollection().ToDictionary(friend => friend.monsterId, friend => friend.souls);
+    }
+
+    [Fact]
+    public void The_chests_of_a_day_hold_what_their_tooltips_have_shown()
+    {
+        Game.WinCampaign(9);
+        var day = Enumerable.Range(0, 5).Select(_ => Chests()).ToList();
+        Assert.All(day, chests => Assert.Equal(day[0], chests));
+        Game.Start();
+        Assert.Equal(day[0], Chests());
+        var days = new HashSet<string>();
+        for (var i = 0; i < 5; i++)
+        {
+            Game.Skip(TimeSpan.FromDays(1));
+            Game.Rest();
+            days.Add(Chests());
+        }
+        Assert.True(days.Count > 2, "The chests repeat");
+
+        static string Chests() => string.Join(' ', QuestUtils.QuestModule!.GetQuestChestsController().GetQuestChests(QuestMetatype.Daily)
+            .SelectMany(chest => chest.Rewards).SelectMany(reward => RewardUtils.GetChestRewardsList(reward)!)
+            .Select(reward => $"{reward.GetID()}:{reward.Quantity}"));
+    }
+
+    private List<(int Friend, int Souls)> ShownBeforeFight()
+    {
+        Game.OpenMap();
+        Game.Click("Buttons/Fight");
+        Game.Until(() => StartFightView.IsInstantiatedAndShown() || MergeTacticStartView.IsInstantiatedAndShown());
+        Game.Rest();
+        var cells = new List<RewardVisualContainer>();
+        ServedGame.TopWindow!.Owner.GetAllInChildren(cells, inactive: false);
+        Game.Back();
+        Game.Rest();
+        return [.. cells.Select(cell => cell.CurrentReward!).Where(reward => reward.RewardType == RewardType.monster)
+            .Select(reward => (reward.MonsterId, reward.Quantity))];
     }
 
     private static List<(string Place, string Id)> Promised()

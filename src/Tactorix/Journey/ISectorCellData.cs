@@ -1,4 +1,5 @@
 using Tactorix.Config.Unlocks;
+using Tactorix.Economy.Rewards;
 
 namespace Tactorix.Journey;
 
@@ -45,6 +46,12 @@ public interface ISectorCellData
 public static class SectorCellDataExtensions
 {
     public static Cell ToCell(this ISectorCellData data) => new(data.Island, data.Sector, data.Id);
+
+    /// <summary>The chest that a win brings. It is promised: the window before the fight shows what is in it.</summary>
+    public static IReward GetPrize(this ISectorCellData data) => data.ToCell().GetPrize(data.RewardId);
+
+    internal static IReward GetPrize(this Cell cell, string chest) =>
+        RewardFactory.CreateReward(RewardType.chest, chest, 1).PromisedFor($"campaign {cell}");
 
     public static bool IsPuzzle(this ISectorCellData data) => data.LevelIdStr.Split('_')[0] == "creative";
 }

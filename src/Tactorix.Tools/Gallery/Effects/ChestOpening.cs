@@ -44,7 +44,7 @@ public sealed class ChestOpening : EffectsScene
         public ContainerType ContainerType => ContainerType.RegularChest;
         public IReadOnlyList<RewardItem> RewardItems => [];
         public IReadOnlyList<IReward> GetGuaranteedRewards() => [];
-        public List<IReward> GetRewards() => [];
+        public List<IReward> GetRewards(string? occasion) => [];
 
         public string GetName() => "";
     }

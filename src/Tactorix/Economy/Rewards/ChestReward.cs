@@ -36,6 +36,12 @@ public sealed class ChestReward(string rewardId, IRewardQuantity quantity) : Rew
         return clone;
     }
 
+    public override IReward PromisedFor(string occasion)
+    {
+        _chestRewards = [];
+        return base.PromisedFor(occasion);
+    }
+
     public override void MergeReward(IReward reward)
     {
         FitToQuantity();
@@ -81,7 +87,7 @@ public sealed class ChestReward(string rewardId, IRewardQuantity quantity) : Rew
         if (_chestRewards.Count > count)
             _chestRewards.RemoveRange(count, _chestRewards.Count - count);
         while (_chestRewards.Count < count)
-            _chestRewards.Add(Container.GetRewards());
+            _chestRewards.Add(Container.GetRewards(Occasion == null ? null : $"{Occasion} chest {_chestRewards.Count}"));
     }
 
     private List<List<IReward>> CloneContents() => [.. chestRewards.Select(chest => chest.Select(reward => reward.Clone()).ToList())];

@@ -57,7 +57,7 @@ public interface IReward : IMiniEventReward, IResourceReward
 
     /// <summary>
     /// For a reward that is shown before it is received: from now on chance chooses by player and occasion, so that it gives the same
-    /// after a restart. The contents of chests are rolled as ever.
+    /// after a restart. So do the contents of a chest.
     /// </summary>
     /// <param name="occasion">Where and when it is shown.</param>
     /// <returns>The same object.</returns>

@@ -27,7 +27,8 @@ public interface IRewardContainer
     IReadOnlyList<IReward> GetGuaranteedRewards();
 
     /// <summary>Opens it: new, resolved rewards each time.</summary>
-    List<IReward> GetRewards();
+    /// <param name="occasion">Where it is promised: then they are of the same kinds each time, too.</param>
+    List<IReward> GetRewards(string? occasion = null);
 
     string GetName();
 }

@@ -1,3 +1,5 @@
+using Tactorix.Journey;
+
 namespace Tactorix.Economy.Rewards;
 
 /// <inheritdoc/>
@@ -7,7 +9,7 @@ internal sealed class MatchRewards : IMatchRewards
 
     public IMatchRewardController CreateCampaignReward(string rewardId)
     {
-        List<IReward> rewards = [RewardFactory.CreateReward(RewardType.chest, rewardId, 1)];
+        List<IReward> rewards = [Locator.Require<IJourneyModule>().CurrentCell.GetPrize(rewardId)];
         RewardUtils.CheckEnableToPromoteMonsters(rewards);
         return new PveMatchRewardController(rewards);
     }

@@ -12,14 +12,13 @@ internal static class PromisedDraw
     /// Every candidate draws a time of its own, shorter for a greater weight, and the first one wins. So the chances are those of any draw
     /// by weight, but another friend in the pool, or a changed weight, rarely changes who has been promised.
     /// </summary>
-    public static T? Choose<T>(IReadOnlyList<T> candidates, string occasion, Func<T, string> id, Func<T, float>? weight)
-    {
-        var player = Locator.GetService<IPlayerIdentity>()?.ProfileId;
-        return candidates.MinBy(candidate =>
-            -Math.Log(Chance($"{player} {occasion} {id(candidate)}")) / Math.Abs(weight?.Invoke(candidate) ?? 1));
-    }
+    public static T? Choose<T>(IReadOnlyList<T> candidates, string occasion, Func<T, string> id, Func<T, float>? weight) =>
+        candidates.MinBy(candidate => -Math.Log(Roll($"{occasion} {id(candidate)}")) / Math.Abs(weight?.Invoke(candidate) ?? 1));
 
-    /// <summary>Above 0 and below 1.</summary>
-    private static double Chance(string seed) =>
-        ((BinaryPrimitives.ReadUInt64LittleEndian(SHA256.HashData(Encoding.UTF8.GetBytes(seed))) >> 12) + 0.5) / (1L << 52);
+    /// <summary>Any number above 0 and below 1.</summary>
+    public static double Roll(string occasion)
+    {
+        var seed = Encoding.UTF8.GetBytes($"{Locator.GetService<IPlayerIdentity>()?.ProfileId} {occasion}");
+        return ((BinaryPrimitives.ReadUInt64LittleEndian(SHA256.HashData(seed)) >> 12) + 0.5) / (1L << 52);
+    }
 }

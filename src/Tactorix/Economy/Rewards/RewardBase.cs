@@ -13,7 +13,6 @@ public abstract class RewardBase : IReward
 {
     private IRewardQuantity _rewardQuantity;
     private List<string>? _metaInfo;
-    private string? _occasion;
     private (int Quantity, string Text)? _written;
 
     /// <param name="rewardId">What it gives, or the parameters by which that is chosen.</param>
@@ -52,6 +51,9 @@ public abstract class RewardBase : IReward
     public AbstractRewardType RewardAbstractType => InterprojectUtils.ConvertToAbstractRewardType(RewardType);
     public AbstractResource AbstractResource => InterprojectUtils.ConvertToAbstractResource(ResourceType);
 
+    /// <summary>What it is promised for; null where it is rolled as ever.</summary>
+    protected string? Occasion { get; private set; }
+
     protected static IProfileHandler Profile => Required<IProfileHandler>();
 
     public virtual string GetIcon() => "";
@@ -86,9 +88,9 @@ public abstract class RewardBase : IReward
         RandomizeReward();
     }
 
-    public IReward PromisedFor(string occasion)
+    public virtual IReward PromisedFor(string occasion)
     {
-        _occasion = occasion;
+        Occasion = occasion;
         return this;
     }
 
@@ -139,7 +141,7 @@ public abstract class RewardBase : IReward
     /// <param name="id">Tells them apart.</param>
     /// <param name="weight">Null where all are equally likely.</param>
     protected T? Draw<T>(IReadOnlyList<T> candidates, Func<T, string> id, Func<T, float>? weight = null) =>
-        _occasion != null ? PromisedDraw.Choose(candidates, $"{_occasion} {idStr}", id, weight)
+        Occasion != null ? PromisedDraw.Choose(candidates, $"{Occasion} {idStr}", id, weight)
         : weight != null ? candidates.GetRandomByWeight(weight)
         : candidates.GetRandom();
 

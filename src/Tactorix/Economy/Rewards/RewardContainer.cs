@@ -31,10 +31,11 @@ public class RewardContainer : IRewardContainer
 
     public IReadOnlyList<IReward> GetGuaranteedRewards() => _guaranteed;
 
-    public List<IReward> GetRewards()
+    public List<IReward> GetRewards(string? occasion = null)
     {
-        var rewards = Arrange(_guaranteed.ConvertAll(reward => reward.Clone()), _selector.SelectRewards(RewardItems));
-        rewards.ForEach(reward => reward.Randomize());
+        var rewards = Arrange(_guaranteed.ConvertAll(reward => reward.Clone()), _selector.SelectRewards(RewardItems, occasion));
+        foreach (var (place, reward) in rewards.Index())
+            (occasion == null ? reward : reward.PromisedFor($"{occasion} {place}")).Randomize();
         return rewards;
     }
 

@@ -1,4 +1,3 @@
-using Tactorix.Economy.Rewards;
 using Tactorix.Journey.Levels;
 using Tactorix.Journey.Progress;
 using Tactorix.Journey.Trophies;
@@ -27,8 +26,6 @@ public abstract class CellControllerBase(
 
     public int BossCountOnSector() => GetMaxProgress();
 
-    protected static IReward ChestOf(ISectorCellData cell) => RewardFactory.CreateReward(RewardType.chest, cell.RewardId, 1);
-
     /// <param name="rewards">Null for the cell's own chest.</param>
     protected void Win(IReadOnlyList<IRewardInfo>? rewards, bool mayStartTrophy)
     {
@@ -49,5 +46,5 @@ public abstract class CellControllerBase(
         return next;
     }
 
-    private List<IRewardInfo> GetLevelRewards() => GetSectorData() is { } cell ? [new AbstractRewardInfo(ChestOf(cell))] : [];
+    private List<IRewardInfo> GetLevelRewards() => GetSectorData() is { } cell ? [new AbstractRewardInfo(cell.GetPrize())] : [];
 }

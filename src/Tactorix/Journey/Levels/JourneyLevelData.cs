@@ -1,4 +1,3 @@
-using Tactorix.Config.Chests;
 using Tactorix.Config.Pve;
 using Tactorix.Economy.Rewards;
 using Tactorix.Match;
@@ -70,7 +69,6 @@ public sealed class BossReward(IEnumerable<IReward> rewards)
 {
     public IReadOnlyList<IRewardInfo> BeatRewards { get; } = [.. rewards.Select(AbstractRewardInfo.ToAbstractRewardInfo)];
 
-    /// <summary>What the cell's chest holds; nothing when there is no such chest.</summary>
-    public static BossReward Of(ISectorCellData cell) =>
-        new(JourneyServices.Required<IRewardDataHelper>().GetChestByName(cell.RewardId)?.GetRewards() ?? []);
+    /// <summary>What the cell's chest holds.</summary>
+    public static BossReward Of(ISectorCellData cell) => new(RewardUtils.GetChestRewardsList(cell.GetPrize())!);
 }

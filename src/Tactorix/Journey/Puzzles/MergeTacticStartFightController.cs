@@ -25,7 +25,7 @@ public sealed class MergeTacticStartFightController(
         if (GetSectorData() is not { } cell)
             return new Deferred().Reject();
         externalWindowService.SkipMergeTacticFight(cell);
-        return MatchCompletedWindow.ShowCreativeResult([ChestOf(cell)], isVictory: true, skipped: true, Win, null, fromNewbieFlow: false);
+        return MatchCompletedWindow.ShowCreativeResult([cell.GetPrize()], isVictory: true, skipped: true, Win, null, fromNewbieFlow: false);
     }
 
     public void UpdateSector() => finishCreativeBattleController.UpdateWindow();

@@ -102,8 +102,7 @@ public sealed class ExternalWindowService(ILevelDataHelperService levelDataHelpe
     public IPromise StartMergeTacticFight(ISectorCellData sectorCellData, Action<IReadOnlyList<IRewardInfo>> win, Action lose)
     {
         var (name, level) = PuzzleOf(sectorCellData);
-        var reward = RewardFactory.CreateReward(RewardType.chest, sectorCellData.RewardId, 1);
-        return PuzzleWindow.ShowPuzzleWindow(name, level, win, lose, null, [reward], fromNewbieFlow: false);
+        return PuzzleWindow.ShowPuzzleWindow(name, level, win, lose, null, [sectorCellData.GetPrize()], fromNewbieFlow: false);
     }
 
     public void PreloadCreative(string name, string level) => PuzzleWindow.instance.PreloadPuzzle(name, level);

@@ -1,5 +1,7 @@
+using System.Globalization;
 using Tactorix.Config.GameConstants;
 using Tactorix.Config.Notifications;
+using Tactorix.Economy.Rewards;
 using Tactorix.Meta.Hub;
 using Tactorix.Net.Rewards;
 using Tactorix.Player.Rewards;
@@ -48,6 +50,11 @@ public sealed class DailyRewardInfo
         : RewardState.WaitForNext;
 
     public bool CanClaim => !_isBeingClaimed && State == RewardState.ReadyForClaim;
+
+    /// <summary>Lets a day's chest hold what its tooltip shows before it is won.</summary>
+    /// <param name="won">When it is won, by the server's clock.</param>
+    internal static IReward Promise(IReward chest, DateTime won) => chest.PromisedFor(
+        string.Create(CultureInfo.InvariantCulture, $"daily chest {PvpConstantsDataHelper.NextDailyReward(won):yyyy-MM-dd}"));
 
     public void SetClaimed() => _isBeingClaimed = true;
 

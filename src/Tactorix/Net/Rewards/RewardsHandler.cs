@@ -73,6 +73,8 @@ public sealed class RewardsHandler : MvlHandler<RewardsHandler>, IDailyPvPChest
             Log.Error($"A reward of the server is left out: {fault}"); // the other rewards must still be delivered
             return null;
         }
+        if (record.source == nameof(RewardSource.daily_pvp))
+            DailyRewardInfo.Promise(content, record.created_on);
         var reward = new ServerReward(MyUtil.ParseEnum<RewardSource>(record.source), record.id)
         {
             IsAutoClaim = record.autoclaim && record.source != "season_end",

@@ -28,7 +28,7 @@ public sealed class MiniEventLoginBonusData(
     public bool IsCollected(int rewardId) => Find(rewardId)?.is_collected == true;
 
     /// <summary>
-    /// What a day gives, to show it: as much as was rolled when the event began. What chance has chosen stays a surprise.
+    /// What a day gives, to show it: what was rolled when the event began. Of what chance has chosen, cards show the rarity only.
     /// </summary>
     /// <inheritdoc cref="IsCollected"/>
     public IReward GetReward(int rewardId)
@@ -36,7 +36,10 @@ public sealed class MiniEventLoginBonusData(
         var day = days[rewardId];
         var reward = RewardFactory.CreateReward(day.RewardType, day.RewardId, day.RewardQty);
         if (Find(rewardId)?.rewards is [var rolled, ..])
+        {
             reward.SetQuantity(new FixedQuantity(rolled.quantity));
+            reward.ApplyRandomizedID(rolled.id);
+        }
         return reward;
     }
 

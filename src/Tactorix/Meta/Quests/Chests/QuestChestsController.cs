@@ -1,3 +1,4 @@
+using System.Globalization;
 using Tactorix.Economy.Rewards;
 using Tactorix.Net;
 using Tactorix.Player.SaveBits;
@@ -37,7 +38,7 @@ public sealed class QuestChestsController(QuestBit bit, IProfileHandler profile)
             QuestMetatype.Weekly => QuestChestsDataHelper.WeeklyQuestChests,
             _ => [],
         };
-        return [.. rows.Where(row => row.IsUnlocked).Select(row => new QuestChestsData(row, this))];
+        return [.. rows.Where(row => row.IsUnlocked).Select(row => new QuestChestsData(row, this, bit.lastUpdate[metatype]))];
     }
 
     public void CollectQuestChests(QuestChestsData chest)
@@ -52,7 +53,8 @@ public sealed class QuestChestsController(QuestBit bit, IProfileHandler profile)
 }
 
 /// <summary>A chest's row together with the player's state.</summary>
-public sealed class QuestChestsData(QuestChestsStaticData staticData, IQuestChestsController controller)
+/// <param name="dealt">When the day or week of its quests began.</param>
+public sealed class QuestChestsData(QuestChestsStaticData staticData, IQuestChestsController controller, DateTime dealt)
 {
     private List<IReward>? _rewards;
 
@@ -64,12 +66,12 @@ public sealed class QuestChestsData(QuestChestsStaticData staticData, IQuestChes
     public bool IsCompleted => controller.ChestQuestIsCompleted(Metatype, Value);
     public bool IsCollected => controller.ChestQuestIsCollected(Metatype, Value);
 
-    /// <summary>Copies with a roll of their own, so that tomorrow's chest doesn't repeat today's.</summary>
-    public IReadOnlyList<IReward> Rewards => _rewards ??= [.. staticData.Rewards.Select(Rolled)];
+    /// <summary>Copies for this day or week, which its tooltip promises.</summary>
+    public IReadOnlyList<IReward> Rewards => _rewards ??= [.. staticData.Rewards.Select(Promised)];
 
-    private static IReward Rolled(IReward reward)
+    private IReward Promised(IReward reward, int place)
     {
-        var copy = reward.Clone();
+        var copy = reward.Clone().PromisedFor(string.Create(CultureInfo.InvariantCulture, $"quest chest {Id} {dealt:yyyy-MM-dd} {place}"));
         copy.Randomize();
         return copy;
     }

@@ -1,6 +1,5 @@
 using System.Globalization;
 using System.Numerics;
-using Tactorix.Config.Chests;
 using Tactorix.Config.Texts;
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Rewards.Windows;
@@ -121,8 +120,8 @@ public sealed class QuestsChestsVisualController : SceneNode
             return;
         if (!chest.IsCompleted)
         {
-            HintUtil.ShowRewardViewHint(
-                view.Owner, [.. chest.Rewards.SelectMany(ContentsOf)], Localization.Localize("#quest_reward_title"));
+            var contents = chest.Rewards.SelectMany(reward => RewardUtils.GetChestRewardsList(reward) ?? []).ToList();
+            HintUtil.ShowRewardViewHint(view.Owner, contents, Localization.Localize("#quest_reward_title"));
             return;
         }
         Chests.CollectQuestChests(chest);
@@ -130,9 +129,4 @@ public sealed class QuestsChestsVisualController : SceneNode
         QuestWindow.instance.InitChestQuests(chest.Metatype, tabChange: false);
         QuestWindow.instance.UpdatePimps();
     }
-
-    private static List<IReward> ContentsOf(IReward reward) =>
-        reward.RewardType == RewardType.chest
-            ? Locator.GetService<IRewardDataHelper>()?.GetChestByName(reward.idStr)?.GetRewards() ?? []
-            : [];
 }

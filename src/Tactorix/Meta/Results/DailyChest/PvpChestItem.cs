@@ -1,5 +1,5 @@
 using System.Numerics;
-using Tactorix.Config.Chests;
+using Tactorix.Config.GameConstants;
 using Tactorix.Config.Texts;
 using Tactorix.Economy.Rewards;
 using Tactorix.Player.Leagues;
@@ -23,6 +23,12 @@ public sealed class PvpChestItem : SceneNode
     private State _currentState;
     private ServerReward? _reward;
     private Deferred? _opened;
+
+    /// <summary>The earliest time at which the next chest can be won.</summary>
+    private DateTime NextWin => _reward is { IsClaimed: true }
+        && PvpConstantsDataHelper.NextDailyReward(_reward.ClaimTime) is var next && next > DateTimeModule.ServerNow
+            ? next
+            : DateTimeModule.ServerNow;
 
     public enum State
     {
@@ -78,13 +84,14 @@ public sealed class PvpChestItem : SceneNode
             Initializer.WaitForOneFrame(_opened.End); // not while its window is being switched off
     }
 
-    private List<IReward> GetContents() => (_currentState == State.ReadyToCollect ? _reward?.Reward : null) switch
+    private List<IReward> GetContents()
     {
-        null => LeagueModule.instance.GetCurrentLeague()?.GetDailyChest()?.GetRewards() ?? [],
-        { RewardType: RewardType.chest } chest =>
-            Locator.GetService<IRewardDataHelper>()?.GetChestByName(chest.GetID())?.GetRewards() ?? [],
-        var single => [single],
-    };
+        if (_currentState == State.ReadyToCollect && _reward?.Reward is { } won)
+            return RewardUtils.GetChestRewardsList(won) ?? [won];
+        return LeagueModule.instance.GetCurrentLeague()?.GetDailyChest() is { } chest
+            ? RewardUtils.GetChestRewardsList(DailyRewardInfo.Promise(RewardFactory.CreateReward(RewardType.chest, chest.Id, 1), NextWin))!
+            : [];
+    }
 
     public sealed record ElementSettings
     {
