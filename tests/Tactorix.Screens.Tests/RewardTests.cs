@@ -1,11 +1,16 @@
 using System.Numerics;
+using Tactorix.Battle.Data.Monsters;
 using Tactorix.Config.Currencies;
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Rewards.Cards;
 using Tactorix.Economy.Rewards.Windows;
 using Tactorix.Economy.Shop.Screens;
 using Tactorix.Meta.Equipment;
+using Tactorix.Meta.Heroes;
+using Tactorix.Meta.Hub.PopUps;
+using Tactorix.Meta.Results.Leagues;
 using Tactorix.Player.Army;
+using Tactorix.Player.Leagues;
 using Tactorix.Player.Wallet;
 using Tactorix.Tools.Tours;
 using Tactorix.Ui.Effects.Flights;
@@ -204,6 +209,42 @@ public sealed class RewardTests : ScreenTest
         Assert.Equal(["first", "second"], ends);
         Assert.Equal(1, Time.Scale);
         Assert.False(ClaimRewardWindow.instance.isShown);
+    }
+
+    [Fact]
+    public void A_new_friend_whom_the_player_has_met_elsewhere_is_not_greeted_later()
+    {
+        Game.MeetAllFriends();
+        var strangers = UserArmyModule.instance.NeedToShowUnlockMonsters.ToList();
+
+        var (league, ofLeague) = Enumerable.Range(2, 40)
+            .Select(league => (league, LeagueModule.instance.LeagueUpRewards(league, league - 1).Find(RewardUtils.IsNewMonster)?.MonsterId))
+            .First(gift => gift.MonsterId != null);
+        LeagueUpWindow.ShowLeagueUpWindow(LeagueDataHelper.GetLeague(league)!, league, league - 1);
+        Game.UntilShown<LeagueUpWindow>();
+        Game.Rest(2);
+        Game.Click("Tap");
+        Game.Rest(2);
+        strangers.Remove(ofLeague!.Value);
+
+        UnlockBuildingsWindow.instance.Init(UnlockBuildingsWindow.Rating, [RewardFactory.CreateReward("monster", $"{strangers[0]}", 10)]);
+        WindowManager.ShowWindow(UnlockBuildingsWindow.NAME, hide_other_windows: false, showFade: false);
+        Game.UntilShown<UnlockBuildingsWindow>();
+        Game.Rest();
+        Game.Back();
+        Game.Rest();
+
+        Locator.Require<IMonsterInfoWindowController>().ShowWindow(
+            UserArmyModule.instance.GetMonster(strangers[1])!, MonsterInfoState.Promote);
+        Game.Rest();
+        Game.Back();
+        Game.Rest();
+
+        int[] met = [ofLeague.Value, strangers[0], strangers[1]];
+        BankRewardWindow.ShowBankRewardWindowWithMonsterWindow(Game.Receive([.. met.Select(friend => $"monster {friend} 5")]));
+        Game.Rest(3);
+        Assert.Same(BankRewardWindow.instance, ServedGame.TopWindow);
+        Assert.True(RewardUtils.HasNewMonsters(Game.Receive($"monster {strangers[2]} 5")));
     }
 
     [Fact]

@@ -11,6 +11,7 @@ using Tactorix.Meta.Heroes.Keepsakes;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Net;
 using Tactorix.Player.Army;
+using Tactorix.Player.Identity;
 using Tactorix.Player.Items;
 using Tactorix.Player.Leagues;
 using Tactorix.Player.Wallet;
@@ -189,11 +190,14 @@ public class FriendPageTests : ScreenTest
     [Fact]
     public void Paging_goes_round_and_a_copy_of_a_friend_cannot_be_spent_on()
     {
+        UserArmyModule.instance.EnableToPromote([MonsterDataHelper.AvailableMonsters[^2].monsterId]);
         var army = UserArmyModule.instance.GetAvailableToPromoteMonsters();
+        Assert.True(AttributeModule.instance.ShowNewPimpOnMonster(army[^1]));
         Pages.ShowWindow(army[0], MonsterInfoState.Promote, army);
         Game.Rest();
         Game.Tap("Stage/Previous");
         Assert.Same(UserArmyModule.instance.GetMonster(army[^1].monsterId), Pages.Presenter.GetMonsterData);
+        Assert.False(AttributeModule.instance.ShowNewPimpOnMonster(army[^1]));
         Game.Tap("Stage/Next");
         Assert.Same(UserArmyModule.instance.GetMonster(army[0].monsterId), Pages.Presenter.GetMonsterData);
         Game.Tap("Back");

@@ -75,11 +75,15 @@ public static partial class RewardUtils
     /// <summary>Whether a monster is among them that the player has not been shown yet.</summary>
     public static bool HasNewMonsters(IEnumerable<IReward> rewardsForShow) => rewardsForShow.Any(IsNewMonster);
 
+    /// <summary>For a window that has shown new monsters without presenting them: no later one greets them again.</summary>
+    public static void SetMonstersPresented(IEnumerable<int> monsterIds) =>
+        UserArmyModule.instance.NeedToShowUnlockMonsters.ExceptWith(monsterIds);
+
     public static bool RewardsContainRank(IEnumerable<IRewardInfo> rewards) =>
         rewards.Any(reward => reward.RewardAbstractType == AbstractRewardType.Rank);
 
     internal static bool IsNewMonster(IReward reward) =>
-        reward.RewardType == RewardType.monster && UserArmyModule.instance.NeedToShowUnlockMonsters.Contains(reward.MonsterId);
+        reward.RewardType == RewardType.monster && UserArmyModule.instance.IsToBePresented(reward.MonsterId);
 
     private static (RewardType, string) Identity(IReward reward) => (reward.RewardType, reward.GetID());
 }

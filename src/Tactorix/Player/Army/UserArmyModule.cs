@@ -27,6 +27,10 @@ public sealed partial class UserArmyModule : PlayerModule<UserArmyModule>, IUser
     /// <summary>Whether a tutorial step requires promotions one by one.</summary>
     public bool MultiPromoteLockedByTutorial { get; set; }
 
+    /// <summary>Whether the player has just got a monster, and has met it neither in the window that presents it nor on its page.</summary>
+    public bool IsToBePresented(int monsterId) =>
+        NeedToShowUnlockMonsters.Contains(monsterId) && !AttributeModule.instance.MonstersInfoShown(monsterId);
+
     public IReadOnlyList<MonsterData> GetCollection() => _collection;
 
     /// <summary>Null for a monster that the player doesn't have.</summary>

@@ -67,7 +67,7 @@ public sealed class MonsterCard : MonsterCardBase, IPortraitPreviewable
     protected override void Refresh(MonsterData monster) => Init(monster, _visualOptions);
 
     private static bool IsNew(int monsterId) =>
-        AttributeModule.ShowNewPimpOnMonsterReward(monsterId) || UserArmyModule.instance.NeedToShowUnlockMonsters.Contains(monsterId);
+        AttributeModule.ShowNewPimpOnMonsterReward(monsterId) || UserArmyModule.instance.IsToBePresented(monsterId);
 
     private void ShowPortrait(MonsterData monster)
     {

@@ -1,6 +1,4 @@
 using Tactorix.Battle.Data.Monsters;
-using Tactorix.Player.Army;
-using Tactorix.Player.Identity;
 using Tactorix.Ui.Framework.Windows;
 using static Tactorix.Meta.Heroes.MonsterInfoTabButton;
 
@@ -19,8 +17,6 @@ public sealed class MonsterInfoWindowController : IMonsterInfoWindowController
         Action? onHide = null, bool tempHideAllWindows = false, bool underTop = false, bool showClouds = false,
         MonsterInfoPage pageToOpen = MonsterInfoPage.Equipment, bool showMagicEquipUnlockAnimation = false)
     {
-        if (data.Unlocked && UserArmyModule.instance.IsAvailableToPromote(data))
-            AttributeModule.instance.SetMonsterShown(data.monsterId);
         var onHidden = _presenter.Prepare(data, state, monsterIds, onCloseAction);
         WindowManager.ShowWindow(
             MonsterInfoWindow.NAME, onCompleteShow, hideOtherWindows, showFade,

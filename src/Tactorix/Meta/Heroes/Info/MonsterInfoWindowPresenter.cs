@@ -1,6 +1,7 @@
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Meta.Equipment;
 using Tactorix.Player.Army;
+using Tactorix.Player.Identity;
 using Tactorix.Player.Items;
 using static Tactorix.Meta.Heroes.MonsterInfoTabButton;
 
@@ -99,6 +100,8 @@ public sealed partial class MonsterInfoWindowPresenter(Func<MonsterInfoWindow> g
             (data, state) = owned == null
                 ? (data, MonsterInfoState.NotAvailableToPromote)
                 : (owned, MonsterDataUtils.GetMonsterInfoState(owned));
+        if (data.Unlocked && UserArmyModule.instance.IsAvailableToPromote(data))
+            AttributeModule.instance.SetMonsterShown(data.monsterId);
         data.CheckFoil(); // else it would change while the page is being filled
         Follow(data);
         _state = state;

@@ -83,7 +83,11 @@ public sealed partial class UnlockBuildingsWindow
         then?.Invoke();
     }
 
-    private void ReleaseRewards() => _rewardElements.ForEach(cell => cell.PushToPool());
+    private void ReleaseRewards()
+    {
+        _rewardElements.ForEach(cell => cell.PushToPool());
+        RewardUtils.SetMonstersPresented(_currentRewards.Select(reward => reward.MonsterId));
+    }
 
     /// <summary>Something that makes room when there are rewards.</summary>
     public sealed record ChangePosList

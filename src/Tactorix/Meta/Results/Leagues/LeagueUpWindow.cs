@@ -112,6 +112,7 @@ public sealed class LeagueUpWindow : WindowScriptCore<LeagueUpWindow>
             RewardType.resource, nameof(ResourceType.coupons), MultichestCounterModule.instance.GetConstants().MultichestCounterMax));
         _rewards.GrowTo(rewards.Count, _rewardsGrid.Transform)
             .Fill(rewards, (cell, reward) => cell.Init(reward, VisualOptions.GetMonsterFromCollection));
+        RewardUtils.SetMonstersPresented(rewards.Select(reward => reward.MonsterId));
         _rewards.ForEach(cell => cell.PrepareForAnim());
         _rewardsGrid.Reposition();
         leagues.SetupPlayerLastRewardedLeague(_currentLeague.GetId());

@@ -91,9 +91,8 @@ public sealed partial class MatchCompletedWindow : WindowScriptCore<MatchComplet
     /// <summary>Presents the new friends among the rewards, one window after another.</summary>
     private static void ShowNewMonsters(IReadOnlyList<IReward>? rewards)
     {
-        var waiting = UserArmyModule.instance.NeedToShowUnlockMonsters;
         var contents = MatchCompletedRewardController.ContentsOfFirstChest(rewards) ?? rewards ?? [];
-        if (contents.FirstOrDefault(reward => reward.RewardType == RewardType.monster && waiting.Contains(reward.MonsterId)) is { } next)
+        if (contents.FirstOrDefault(RewardUtils.IsNewMonster) is { } next)
             UnlockMonsterWindow.TryShowUnlockMonsterWindow(
                 MonsterDataUtils.CreateMonster(next.MonsterId, 1, 1, useFoil: true), () => ShowNewMonsters(rewards));
     }

@@ -2,6 +2,7 @@ using System.Collections;
 using Tactorix.Assets.Sounds.Library;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Config.GameConstants;
+using Tactorix.Economy.Rewards;
 using Tactorix.Meta.Equipment;
 using Tactorix.Meta.Heroes;
 using Tactorix.Ui.Framework.Buttons;
@@ -44,6 +45,7 @@ public sealed partial class SummonRewardWindow
     {
         var timing = _animationInfo;
         elements.ForEach(element => element.MakePodium());
+        RewardUtils.SetMonstersPresented(elements.Select(element => element.MonsterData.monsterId));
         AudioLibrary.GameUiSounds.SummonCreateMonster();
         yield return Wait.Seconds(timing.beforeStartFxDelay);
 
