@@ -300,6 +300,7 @@ public sealed class FairTests : ShopTest
     public void The_hub_opens_a_new_letter_by_itself()
     {
         Game.OpenFair();
+        Assert.False(Locator.Require<IMiniEventModule>().ShouldPushNews()); // all of it is older than the player
         Game.Skip(TimeSpan.FromDays(14));
         Game.ShowsPopups = true;
         Game.Restart();
