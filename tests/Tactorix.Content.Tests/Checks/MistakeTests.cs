@@ -32,8 +32,8 @@ public class MistakeTests
         ("tables/Rewards.yaml", "from:locked;rarity:rare", "from:locked;rarity:rar", "rarity can't be \"rar\"; did you mean rare?"),
         ("tables/Features.yaml", "unlock_type: newbieflow_complete,", "unlock_type: newbieflow_complet,",
             "no unlock type \"newbieflow_complet\"; did you mean newbieflow_complete?"),
-        ("tables/Constants.yaml", "tab_lock: feature_is_opened:forge",
-            "tab_lock: is_qa_account:true", "no English text #unlock_is_qa_account_descr"),
+        ("tables/Constants.yaml", "country_ratings_unlock: min_best_league:5",
+            "country_ratings_unlock: is_qa_account:true", "no English text #unlock_is_qa_account_descr"),
         ("tables/Synergy.yaml", "4: '[sec=4]", "8: '[sec=4]", "8-16 can't be reached: there are 5 friends"),
         ("tables/ModesConfiguration.yaml", "warlord_start_hp: 12", "max_desk_slots: 12", "10 prices for 12 places"),
 
