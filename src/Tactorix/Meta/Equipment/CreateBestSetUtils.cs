@@ -5,10 +5,15 @@ using Tactorix.Player.Items;
 namespace Tactorix.Meta.Equipment;
 
 /// <summary>
-/// Chooses the items that give a monster the most might: the best of each slot, or a whole set where that pays, and its magic item.
+/// Chooses the items that give a monster the most might: the best of each slot, or whole sets where that pays, and its magic item.
 /// </summary>
 public static class CreateBestSetUtils
 {
+    /// <summary>
+    /// A set that loses so many times its bonus isn't tried on. Together, items are worth up to half as much again as alone.
+    /// </summary>
+    private const double HopefulShare = 2;
+
     private static readonly ConditionalWeakTable<MonsterData, EquipMightCacheHelper> MightCaches = [];
 
     // Kept with the module that it was read from, so that a restart drops it.
@@ -33,14 +38,14 @@ public static class CreateBestSetUtils
     public static List<IEquipData> CreateBestSet(
         bool equipAfterCreating, MonsterData showData, IReadOnlyList<IEquipData>? equipCollection = null, Action? onSomethingChanged = null)
     {
-        var best = ChooseOrdinary(showData, equipCollection ?? Forge.GetEquipCollectionWithoutMagicItems(false));
-        if (equipAfterCreating && PutOn(showData, best))
+        var best = ChooseOrdinary(showData, equipCollection ?? Forge.GetEquipCollectionWithoutMagicItems(false), out var changes);
+        if (equipAfterCreating && PutOn(showData, Improve(showData, best, changes)))
         {
             onSomethingChanged?.Invoke();
             return CreateBestSet(false, showData);
         }
-        ConsiderMagicItems(showData, best);
-        return best;
+        ConsiderMagicItems(showData, best, changes);
+        return Improve(showData, best, changes);
     }
 
     /// <summary>Whether the monster would be mightier with the best items than it is now. Looks at <see cref="EquipCollection"/>.</summary>
@@ -65,11 +70,15 @@ public static class CreateBestSetUtils
         return slots;
     }
 
-    private static List<IEquipData> ChooseOrdinary(MonsterData monster, IReadOnlyList<IEquipData> collection)
+    /// <param name="changes">What else may make the whole outfit better: all the best pieces, each of them, and each whole set.</param>
+    private static List<IEquipData> ChooseOrdinary(
+        MonsterData monster, IReadOnlyList<IEquipData> collection, out List<IReadOnlyList<IEquipData>> changes)
     {
         var gains = MightCaches.GetOrCreateValue(monster);
         var possibleSets = new OrderedDictionary<ItemSetData, EquipBestInfoHelper>();
         var best = new List<IEquipData>();
+        var pieces = new Dictionary<string, (IEquipData Item, int Loss)>(); // the best of each kind, against the best of its slot
+        var might = monster.GetRawMight();
         foreach (var (slot, candidates) in GetItemsForMonster(monster, collection))
         {
             if (monster.EquippedItems.FirstOrDefault(item => item.SlotId == slot) is { } worn)
@@ -79,17 +88,26 @@ public static class CreateBestSetUtils
             var ranking = candidates.ConvertAll(item => new Candidate(item, gains.GetMight(item, monster)));
             ranking.Sort();
             best.Add(ranking[0].Item);
+            might += ranking[0].Gain;
+            foreach (var (item, gain) in ranking)
+                pieces.TryAdd(item.Id, (item, ranking[0].Gain - gain));
             NoteSets(ranking, possibleSets, monster, gains);
         }
-        List<IEquipData> pieces = [];
+        changes = [best, .. best.Select(item => (IEquipData[])[item])];
+        foreach (var set in ItemSetDataHelper.ItemSets.Values)
+            if (set.setRequirements.All(pieces.ContainsKey)
+                && set.setRequirements.Sum(id => pieces[id].Loss) < HopefulShare * (set.GetSetMightGain() - 1) * might)
+                changes.Add([.. set.setRequirements.Select(id => pieces[id].Item)]);
+
+        List<IEquipData> chosen = [];
         var bestDiff = -1;
         foreach (var (set, found) in possibleSets)
             if (found.items.Count == set.setRequirements.Count && found.diff > bestDiff)
             {
                 bestDiff = found.diff;
-                pieces = found.items;
+                chosen = found.items;
             }
-        return best.ConvertAll(item => pieces.Find(piece => piece.SlotId == item.SlotId) ?? item);
+        return best.ConvertAll(item => chosen.Find(piece => piece.SlotId == item.SlotId) ?? item);
     }
 
     /// <summary>
@@ -117,6 +135,27 @@ public static class CreateBestSetUtils
         }
     }
 
+    /// <summary>
+    /// The choice above adds up what the items are worth alone. Together they may be worth more or less: changes the outfit for as long as
+    /// it gets better.
+    /// </summary>
+    private static List<IEquipData> Improve(MonsterData monster, List<IEquipData> outfit, List<IReadOnlyList<IEquipData>> changes)
+    {
+        var might = MightOf(outfit);
+        for (int i = 0, failed = 0; failed < changes.Count; i = (i + 1) % changes.Count, failed++)
+        {
+            if (changes[i].All(outfit.Contains))
+                continue;
+            List<IEquipData> changed = [.. outfit.Where(item => !changes[i].Any(other => other.SlotId == item.SlotId)), .. changes[i]];
+            if (MightOf(changed) is var better && better <= might)
+                continue;
+            (outfit, might, failed) = (changed, better, 0);
+        }
+        return outfit;
+
+        int MightOf(List<IEquipData> items) => new MonsterEquipDummy(items, monster).GetMightWithSets();
+    }
+
     private static bool Wears(MonsterData monster, IEquipData item) =>
         monster.SaveData.applied_items.GetValueOrDefault(item.SlotId) == item.UID;
 
@@ -128,11 +167,13 @@ public static class CreateBestSetUtils
         return missing.Count > 0;
     }
 
-    private static void ConsiderMagicItems(MonsterData monster, List<IEquipData> chosen)
+    private static void ConsiderMagicItems(MonsterData monster, List<IEquipData> chosen, List<IReadOnlyList<IEquipData>> changes)
     {
         var magicItems = MagicItemModule.instance.GetEquipsForMonster(monster.monsterId);
         if (magicItems.Count == 0)
             return;
+        foreach (var item in magicItems) // also with the best pieces, in place of a set that it breaks
+            changes.AddRange([[item], [.. changes[0].Where(other => other.SlotId != item.SlotId), item]]);
         var rival = chosen.Find(item => item.SlotId == magicItems[0].SlotId);
         var outfit = new MonsterEquipDummy([.. chosen], monster);
         var toBeat = rival == null ? 0 : outfit.GetMightWithSets();

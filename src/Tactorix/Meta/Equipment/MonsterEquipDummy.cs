@@ -21,9 +21,11 @@ public sealed class MonsterEquipDummy(List<IEquipData> items, MonsterData monste
     public int GetMightWithSets()
     {
         var sets = new ItemSetMightGain();
-        foreach (var set in items.Where(item => !item.IsMagical).SelectMany(item => EquipDataHelper.Items[item.Id].boundSets).Distinct())
-            if (set.setRequirements.All(id => items.Exists(item => item.Id == id)))
-                sets.AddCoeff(set.GetSetMightGain());
+        foreach (var item in items)
+            if (!item.IsMagical)
+                foreach (var set in EquipDataHelper.Items[item.Id].boundSets)
+                    if (set.setRequirements[0] == item.Id && set.setRequirements.All(id => items.Exists(other => other.Id == id)))
+                        sets.AddCoeff(set.GetSetMightGain());
         return (int)Math.Floor(sets.TotalMult * (monsterData.GetRawMight() + GetTotalMightGain()));
     }
 
