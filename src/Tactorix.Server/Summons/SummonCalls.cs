@@ -33,11 +33,12 @@ internal sealed class SummonCalls(Store store, LiveContent content, Random chanc
         {
             if (SummonRolls.Find(db, call.ProfileId, key) is { } known)
                 return known;
-            var league = Profile.Get(db, call.ProfileId).Pvp.player.league;
+            var profile = Profile.Get(db, call.ProfileId);
+            var (league, promotion) = (profile.Pvp.player.league, EquipDraws.GetPromotion(set, profile));
             var rewards = new JsonArray();
             for (var i = 0; i < count; i++)
                 rewards.Add(
-                    kind == "equip" ? EquipDraws.Of(set).Draw(lot, league, chance) : MonsterDraws.Of(set).Draw(lot, league, chance));
+                    kind == "equip" ? EquipDraws.Of(set).Draw(lot, promotion, chance) : MonsterDraws.Of(set).Draw(lot, league, chance));
             if (rewards.Any(reward => reward == null))
                 throw new RefusedException(10802, "Nothing can be drawn");
             var answer = new JsonObject

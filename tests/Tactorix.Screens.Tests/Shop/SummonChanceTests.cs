@@ -4,7 +4,10 @@ using Tactorix.Economy.Shop;
 using Tactorix.Economy.Shop.Lots;
 using Tactorix.Economy.Shop.Screens.Summons;
 using Tactorix.Economy.Shop.Tables;
+using Tactorix.Meta.Equipment;
+using Tactorix.Net.Summons;
 using Tactorix.Player.Army;
+using Tactorix.Player.Summons;
 using Tactorix.Server.Content;
 using Tactorix.Server.Summons;
 
@@ -42,6 +45,27 @@ public sealed class SummonChanceTests : ScreenTest
             AssertChances(
                 lot,
                 Draw(() => EquipDraws.Of(content).Draw(lot.Id, promotion, chance)).Select(draw => ((int)draw.Reward.ItemRarity, draw.Times)));
+    }
+
+    [Theory]
+    [InlineData(45, 5)]
+    [InlineData(2, 40)]
+    public void Summoned_equipment_fits_the_friends_and_not_the_league(int league, int promotion)
+    {
+        Game.ReachLeague(league);
+        Promote(promotion);
+        foreach (var lot in SummonEquipDataHelper.SummonData)
+        {
+            SummonDraw? drawn = null;
+            SummonModule.instance.RequestSummon(lot.GetMultipliedLot(), (_, draw) => drawn = draw);
+            Game.Until(() => drawn != null);
+            Assert.All(drawn!.rewards, reward =>
+            {
+                var piece = EquipDataHelper.GetItem(reward.id, strict: true)!;
+                var needed = CraftValuesDataHelper.GetCraftValues(piece).GetLvlLock(Rarity.COMMON);
+                Assert.InRange(needed, promotion - 5, promotion + 6);
+            });
+        }
     }
 
     [Fact]
