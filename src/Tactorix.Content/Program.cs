@@ -1,6 +1,7 @@
 using System.Globalization;
 using Tactorix.Content;
 using Tactorix.Content.Blueprints;
+using Tactorix.Content.Building;
 using Tactorix.Content.Reporting;
 using Tactorix.Content.Tables;
 
@@ -33,7 +34,8 @@ static int CheckBlueprints()
 {
     var report = new Report();
     if (ContentCompiler.Build(Source, Output, report)) // they are checked as the game gets them
-        return BlueprintsCommand.Run(Source, Output);
+        using (BuildTurn.Take(Output))
+            return BlueprintsCommand.Run(Source, Output);
     Print(report);
     return 1;
 }
