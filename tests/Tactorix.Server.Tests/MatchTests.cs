@@ -164,13 +164,21 @@ public sealed class MatchTests : ServerTest
     }
 
     /// <summary>Nobody of them has an army, so that no fight has a winner.</summary>
-    [Fact]
-    public async Task A_match_that_all_have_left_ends_though_nobody_can_win_it()
+    [Theory]
+    [InlineData(0)]
+    [InlineData(1)] // whose connection closes after the match is over for that player
+    [InlineData(6)]
+    public async Task A_match_that_all_have_left_ends_though_nobody_can_win_it(int surrenders)
     {
         _lobbyWait = TimeSpan.FromSeconds(30);
         await Restart();
         var clients = await Task.WhenAll(Enumerable.Range(0, 8).Select(_ => Connect()));
         await Task.WhenAll(clients.Select(client => client.Enter(Ranked)));
+        foreach (var client in clients[..surrenders])
+        {
+            await client.Send(SocketsClientServerEvents.LeaveMatch, new SocketsLeaveMatchRequestData { is_surrender = true });
+            await client.Receive(SocketsClientServerEvents.PlayerMatchResult);
+        }
         foreach (var client in clients)
             client.Dispose();
 

@@ -155,6 +155,7 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
                 {
                     profile_id = seat.Id, place = place, pvp_player = league, is_surrender = isSurrender,
                 }));
+                seat.Link = null; // the match no longer learns when this connection closes
             });
         }
     }
