@@ -55,7 +55,6 @@ public sealed class GameServer : IAsyncDisposable
         _events = new(options.DataFolder, time);
         _router = new(options, sessions, clocks, operators, id => _matches!.IsPlaying(id));
         _backups = new(_store, options);
-        new ContentCalls(_content, _store).AddTo(_router);
         new LoginCalls(_store, sessions, new(options, _content), bonuses, clocks, operators, time).AddTo(_router);
         new ProfileCalls(_store, _content, time, new(_store, _content, time), operators).AddTo(_router);
         new UpdateCalls(_store, _content, options).AddTo(_router);
@@ -72,6 +71,7 @@ public sealed class GameServer : IAsyncDisposable
         var results = new MatchResults(_store, _content, clocks);
         _matches = new(options, _store, _content, results);
         new MatchCalls(_store, sessions, _matches, results, options).AddTo(_router);
+        new ContentCalls(_content, _matches, _store).AddTo(_router);
     }
 
     /// <summary>With scheme and port, and a "/" at its end.</summary>

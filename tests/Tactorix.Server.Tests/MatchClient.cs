@@ -50,9 +50,11 @@ internal sealed class MatchClient(TestClient player) : IDisposable
         return this;
     }
 
-    public async Task Join(string match)
+    public async Task Join(string match, string tables = "")
     {
-        await Send(SocketsClientServerEvents.JoinMatch, new SocketsJoinMatchRequestData { profile_id = player.Id, match_id = match });
+        await Send(
+            SocketsClientServerEvents.JoinMatch,
+            new SocketsJoinMatchRequestData { profile_id = player.Id, match_id = match, config_ctx = tables });
         await Receive(SocketsClientServerEvents.JoinMatch);
     }
 

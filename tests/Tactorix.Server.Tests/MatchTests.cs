@@ -227,6 +227,40 @@ public sealed class MatchTests : ServerTest
         Assert.All(results, result => Assert.InRange(result.place, 1, 8));
     }
 
+    /// <summary>By the newest ones the game would show other fights than the match counts.</summary>
+    [Fact]
+    public async Task Who_returns_to_a_match_after_an_update_gets_its_tables()
+    {
+        _content = CopyTables();
+        await Restart();
+        using var client = await Connect();
+        using var other = await LogIn();
+        var list = await client.Player.Result("configs/get_config_hashes");
+        var (context, address) = (list["config_context"]!.ToString(), list["config_data"]!["News"]!["url"]!.ToString());
+        var table = await client.Player.Get(address);
+        await client.Enter(Ranked, context);
+
+        var index = Path.Combine(_content, "tables.json");
+        File.WriteAllText(index, File.ReadAllText(index).Replace(address.Split('/')[^1], "later", StringComparison.Ordinal));
+        File.WriteAllText(Path.Combine(_content, "tables", "News.bin"), "later");
+        File.WriteAllText(Path.Combine(_content, "build.json"), """{"id":"later"}""");
+        while ((await other.Result("configs/get_config_hashes"))["config_context"]!.ToString() == context)
+            await Task.Delay(20);
+
+        Assert.Equal(list.ToJsonString(), (await client.Player.Result("configs/get_config_hashes")).ToJsonString());
+        Assert.Equal(table, await client.Player.Get(address));
+        using var again = await new MatchClient(client.Player).Connect();
+        await again.Send(
+            SocketsClientServerEvents.JoinMatch,
+            new SocketsJoinMatchRequestData { profile_id = client.Player.Id, match_id = client.Match.match_id, config_ctx = "later" });
+        await again.Receive(SocketsClientServerEvents.ServerError);
+        Assert.Equal([MatchErrorCode.MismatchConfigContext], again.Errors);
+        await again.Join(client.Match.match_id, context);
+        await again.Send(SocketsClientServerEvents.LeaveMatch, new SocketsLeaveMatchRequestData { is_surrender = true });
+        await again.Receive(SocketsClientServerEvents.PlayerMatchResult);
+        Assert.Equal("later", (await client.Player.Result("configs/get_config_hashes"))["config_context"]!.ToString());
+    }
+
     [Fact]
     public async Task New_tables_never_put_a_waiting_player_into_two_matches()
     {

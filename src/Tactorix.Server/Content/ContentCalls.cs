@@ -1,12 +1,13 @@
 using Microsoft.AspNetCore.Http;
 using Tactorix.Serialization;
 using Tactorix.Server.Http;
+using Tactorix.Server.Matches;
 using Tactorix.Server.Storage;
 
 namespace Tactorix.Server.Content;
 
 /// <summary>Hands out tables, texts and packages.</summary>
-internal sealed class ContentCalls(LiveContent content, Store store)
+internal sealed class ContentCalls(LiveContent content, MatchHall matches, Store store)
 {
     private const string DefaultLanguage = "en";
 
@@ -32,7 +33,8 @@ internal sealed class ContentCalls(LiveContent content, Store store)
 
     private Task<JsonNode?> ListTables(Call call)
     {
-        var (set, asked) = (content.Now, call.Texts("config_names"));
+        var asked = call.Texts("config_names");
+        var set = asked == null ? matches.TablesFor(call.Context.Request.Headers["MVL-Player-ID"].ToString()) : content.Now;
         var tables = new JsonObject();
         foreach (var (name, table) in set.Tables)
             if (asked == null || asked.Exists(part => name.Contains(part, StringComparison.Ordinal)))
@@ -40,10 +42,11 @@ internal sealed class ContentCalls(LiveContent content, Store store)
         return Task.FromResult<JsonNode?>(new JsonObject { ["config_data"] = tables, ["config_context"] = set.Id });
     }
 
-    /// <summary>Sends the current version, even if the client requests an old one.</summary>
+    /// <summary>Sends the current version, if no match uses the one that the client requests.</summary>
     private Task SendTable(HttpContext context, string rest)
     {
-        var (set, name) = (content.Now, rest.Split('/')[0]);
+        var name = rest.Split('/')[0];
+        var set = matches.TablesWith(name, rest.Split('/')[^1]);
         return set.ReadTable(name) is { } data
             ? Answers.Packed(context, new ConfigData
             {

@@ -14,8 +14,7 @@ using Tactorix.Server.Storage;
 namespace Tactorix.Server.Matches;
 
 /// <summary>
-/// Brings players together and their requests to their matches. Except for <see cref="FindActive"/> and <see cref="IsAwaited"/>, it
-/// runs on the rules thread.
+/// Brings players together and their requests to their matches. Except for what says otherwise, it runs on the rules thread.
 /// </summary>
 internal sealed class MatchHall : IRoomHost, IAsyncDisposable
 {
@@ -72,7 +71,7 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
         return default;
     }
 
-    /// <summary>The match that a player is still in.</summary>
+    /// <summary>The match that a player is still in. On any thread, as the next ones.</summary>
     public (string Id, ModeType Mode)? FindActive(string profileId) =>
         _active.TryGetValue(profileId, out var room) && !room.IsClosed ? (room.Id, room.Mode.modeType) : null;
 
@@ -83,6 +82,15 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
 
     /// <summary>Whether a match runs for somebody who plays in it, or may return to it.</summary>
     public bool IsAwaited => _active.Values.Any(room => !room.IsClosed);
+
+    /// <summary>The tables that a player's game needs: those of the match to which the player returns, or the newest.</summary>
+    public ContentSet TablesFor(string profileId) =>
+        _active.TryGetValue(profileId, out var room) && !room.IsClosed ? room.Tables : _content.Now;
+
+    /// <summary>The tables that have this version of one, or the newest.</summary>
+    public ContentSet TablesWith(string name, string hash) =>
+        _active.Values.Select(room => room.Tables).FirstOrDefault(tables => tables.Tables.GetValueOrDefault(name)?.Hash == hash)
+        ?? _content.Now;
 
     /// <summary>A connection has been opened. It replaces the player's previous one.</summary>
     public void Open(MatchSocket link)
@@ -181,6 +189,14 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
     private static void Refuse(MatchSocket link, string uid, MatchErrorCode code) =>
         link.Send(MatchFrames.FromServer(SocketsClientServerEvents.ServerError, new SocketsServerErrorData { code = code, uid = uid }));
 
+    private static bool HasOtherTables(MatchSocket link, string context, ContentSet tables)
+    {
+        if (context.Length == 0 || context == tables.Id)
+            return false;
+        Log.Info($"{link.ProfileId} has other tables: {string.Concat(context.Where(char.IsAsciiLetterOrDigit).Take(LongestContext))}");
+        return true;
+    }
+
     private void JoinLobby(MatchSocket link, string uid, SocketsJoinLobbyRequestData request)
     {
         if (request.profile_id != link.ProfileId)
@@ -201,9 +217,8 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
             Refuse(link, uid, MatchErrorCode.MatchModeIDNotAllowed);
             return;
         }
-        if (request.config_ctx.Length > 0 && request.config_ctx != _tables.Id)
+        if (HasOtherTables(link, request.config_ctx, _tables))
         {
-            Log.Info($"{link.ProfileId} has other tables: {string.Concat(request.config_ctx.Where(char.IsAsciiLetterOrDigit).Take(LongestContext))}");
             Refuse(link, uid, MatchErrorCode.MismatchConfigContext);
             return;
         }
@@ -266,10 +281,12 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
     {
         if (request.profile_id != link.ProfileId)
             Refuse(link, uid, MatchErrorCode.AuthFail);
-        else if (_rooms.TryGetValue(request.match_id, out var room) && room.FindPerson(link.ProfileId) is { IsOut: false } seat)
-            room.Guard(() => room.Join(seat, link, uid, request));
-        else
+        else if (!_rooms.TryGetValue(request.match_id, out var room) || room.FindPerson(link.ProfileId) is not { IsOut: false } seat)
             Refuse(link, uid, MatchErrorCode.NoMatchToJoin);
+        else if (HasOtherTables(link, request.config_ctx, room.Tables)) // it would show other fights; a restart of the game loads these
+            Refuse(link, uid, MatchErrorCode.MismatchConfigContext);
+        else
+            room.Guard(() => room.Join(seat, link, uid, request));
     }
 
     /// <summary>Whoever already waits has the old tables, and begins by them.</summary>
