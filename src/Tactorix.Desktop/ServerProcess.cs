@@ -19,6 +19,7 @@ internal sealed class ServerProcess(params IReadOnlyList<string> options) : IDis
     private IDisposable? _hold;
     private Process? _process;
     private Task<Uri>? _address;
+    private string? _lastProblem;
 
     /// <summary>Starts the server unless it runs. Completes once it listens.</summary>
     public Task<Uri> Find()
@@ -91,8 +92,8 @@ internal sealed class ServerProcess(params IReadOnlyList<string> options) : IDis
         _process = Process.Start(start)!;
         _process.ErrorDataReceived += (_, line) =>
         {
-            if (line.Data != null)
-                Console.Error.WriteLine(line.Data);
+            if (line.Data != null && line.Data != _lastProblem) // each search for the server meets the same one
+                Console.Error.WriteLine(_lastProblem = line.Data);
         };
         _process.BeginErrorReadLine();
         var said = await _process.StandardOutput.ReadLineAsync();

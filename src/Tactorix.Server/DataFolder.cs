@@ -3,10 +3,13 @@ using Tactorix.Server.Storage;
 namespace Tactorix.Server;
 
 /// <summary>Another server runs on the same data.</summary>
-public sealed class FolderInUseException(string folder, Uri? address) : IOException($"Another server uses {folder}")
+public sealed class FolderInUseException(string folder, Uri? address, string build) : IOException($"Another server uses {folder}")
 {
     /// <summary>The address of that server. Null while it starts or ends.</summary>
     public Uri? Address => address;
+
+    /// <summary>Whether it is a game's own server, and of another build than this one.</summary>
+    public bool IsOutdated => build.Length > 0 && build != DataFolder.Build;
 }
 
 /// <summary>
@@ -15,6 +18,13 @@ public sealed class FolderInUseException(string folder, Uri? address) : IOExcept
 internal sealed class DataFolder : IDisposable
 {
     private const string Ended = "ended ";
+
+    /// <summary>Changes with the code that a server runs.</summary>
+    public static readonly string Build = string.Join(
+        ' ', new[] { typeof(DataFolder), typeof(Match.IMatch), typeof(Engine) }.Select(type => type.Module.ModuleVersionId));
+
+    // Separate files, because a locked one can't be read.
+    private const string AddressFile = "server.address", BuildFile = "server.build";
 
     private readonly FileStream _lock;
     private readonly string _folder;
@@ -42,16 +52,21 @@ internal sealed class DataFolder : IDisposable
         catch (IOException error) when (File.Exists(Path.Combine(folder, "server.lock"))
             && !StorageFault.Is(error)) // otherwise the file could not be created or written
         {
-            throw new FolderInUseException(folder, Parse(Read(folder)));
+            throw new FolderInUseException(folder, Parse(Read(folder)), Read(folder, BuildFile));
         }
         return new(folder, held);
     }
 
     /// <summary>Publishes the address at which the server listens.</summary>
-    public void Open(Uri address) => EvenOnAFullDisk(() => Write(address.ToString()));
+    /// <param name="isReplaceable">Whether the server makes room for that of another build.</param>
+    public void Open(Uri address, bool isReplaceable) => EvenOnAFullDisk(() =>
+    {
+        Write(BuildFile, isReplaceable ? Build : "");
+        Write(AddressFile, address.ToString());
+    });
 
     /// <summary>Marks the published address as no longer in use.</summary>
-    public void Close() => EvenOnAFullDisk(() => Write(Ended + Read(_folder).Replace(Ended, "", StringComparison.Ordinal)));
+    public void Close() => EvenOnAFullDisk(() => Write(AddressFile, Ended + Read(_folder).Replace(Ended, "", StringComparison.Ordinal)));
 
     /// <summary>
     /// Runs a step that writes something without which the server can do. When it can't, that is logged, and the other steps must follow.
@@ -70,16 +85,14 @@ internal sealed class DataFolder : IDisposable
 
     public void Dispose() => _lock.Dispose();
 
-    /// <summary>A separate file, because a locked one can't be read.</summary>
-    private static string AddressFile(string folder) => Path.Combine(folder, "server.address");
-
     private static Uri? Parse(string text) => Uri.TryCreate(text, UriKind.Absolute, out var address) ? address : null;
 
-    private static string Read(string folder)
+    private static string Read(string folder, string name = AddressFile)
     {
         try
         {
-            return File.Exists(AddressFile(folder)) ? File.ReadAllText(AddressFile(folder)) : "";
+            var file = Path.Combine(folder, name);
+            return File.Exists(file) ? File.ReadAllText(file) : "";
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {
@@ -88,9 +101,9 @@ internal sealed class DataFolder : IDisposable
         }
     }
 
-    private void Write(string text)
+    private void Write(string name, string text)
     {
-        var file = AddressFile(_folder);
+        var file = Path.Combine(_folder, name);
         File.WriteAllText(file + ".new", text);
         File.Move(file + ".new", file, overwrite: true);
     }

@@ -36,6 +36,8 @@ public sealed class GameServer : IAsyncDisposable
     private readonly Router _router;
     private readonly MatchHall _matches;
     private readonly Backups _backups;
+    private readonly Handover? _handover;
+    private readonly TaskCompletionSource _replaced = new(TaskCreationOptions.RunContinuationsAsynchronously);
     private WebApplication? _web;
     private bool _isDisposed;
 
@@ -72,10 +74,15 @@ public sealed class GameServer : IAsyncDisposable
         _matches = new(options, _store, _content, results);
         new MatchCalls(_store, sessions, _matches, results, options).AddTo(_router);
         new ContentCalls(_content, _matches, _store).AddTo(_router);
+        if (options.Urls.Length == 0 && options.Time is not SteppedClock) // others serve more than the games of this machine, or a script
+            _handover = new(options.DataFolder, HandOver);
     }
 
     /// <summary>With scheme and port, and a "/" at its end.</summary>
     public Uri Address { get; private set; } = null!;
+
+    /// <summary>Completes when the server of another build waits for this one's end.</summary>
+    internal Task Replaced => _replaced.Task;
 
     internal IEnumerable<string> Calls => _router.Paths;
 
@@ -88,6 +95,7 @@ public sealed class GameServer : IAsyncDisposable
         try
         {
             server = new(options, folder);
+            await server._matches.Resume();
             await server.Listen();
             return server;
         }
@@ -105,6 +113,7 @@ public sealed class GameServer : IAsyncDisposable
     {
         if (Interlocked.Exchange(ref _isDisposed, true))
             return;
+        _handover?.Dispose();
         _folder.Close();
         await _matches.DisposeAsync();
         if (_web != null)
@@ -125,13 +134,18 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>Lets new games wait for the next server. Returns false if this one is still needed.</summary>
     internal bool TryRetire()
     {
-        if (IsNeeded)
+        lock (_replaced)
+        {
+            if (Replaced.IsCompleted)
+                return true;
+            if (IsNeeded)
+                return false;
+            _folder.Close();
+            if (!IsNeeded)
+                return true;
+            Publish(); // a game has come meanwhile, and may have read the address
             return false;
-        _folder.Close();
-        if (!IsNeeded)
-            return true;
-        _folder.Open(Address); // a game has come meanwhile, and may have read the address
-        return false;
+        }
     }
 
     /// <inheritdoc cref="MatchHall.Settle"/>
@@ -148,7 +162,21 @@ public sealed class GameServer : IAsyncDisposable
             await _web!.DisposeAsync();
             await Listen(AnyPort); // the port of the last start is in use
         }
-        _folder.Open(Address);
+        Publish();
+    }
+
+    private void Publish() => _folder.Open(Address, isReplaceable: _handover != null);
+
+    /// <summary>A match that somebody plays is not interrupted. All else goes on with the next server, and games hardly notice.</summary>
+    private void HandOver()
+    {
+        lock (_replaced)
+        {
+            if (_matches.IsAttended)
+                return;
+            _folder.Close();
+            _replaced.TrySetResult();
+        }
     }
 
     private async Task Listen(string urls)

@@ -86,6 +86,7 @@ public static class ServerCommand
     /// <summary>Prints where the server listens. Null when that is another one, which serves this game, too.</summary>
     private static async Task<GameServer?> StartOrFindOther(ServerOptions options)
     {
+        var hasAsked = false;
         for (var attempt = 1; ; attempt++)
             try
             {
@@ -96,8 +97,16 @@ public static class ServerCommand
             catch (FolderInUseException other)
                 when (other.Address != null && options.Urls.Length == 0) // that one would not listen where this should
             {
-                Console.WriteLine(other.Address);
-                return null;
+                if (!other.IsOutdated || hasAsked)
+                {
+                    if (other.IsOutdated)
+                        Console.Error.WriteLine("Somebody plays a match on the server of an earlier build, which serves this game, too.");
+                    Console.WriteLine(other.Address);
+                    return null;
+                }
+                Store.CheckVersion(options.DataFolder); // otherwise this server couldn't take over
+                await Handover.Ask(options.DataFolder);
+                hasAsked = true;
             }
             catch (FolderInUseException other) when (other.Address == null && attempt < Attempts) // that one is about to end, or to listen
             {
@@ -113,7 +122,7 @@ public static class ServerCommand
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
         if (options.Urls.Length == 0)
             _ = Task.Factory.StartNew(WaitForGame, TaskCreationOptions.LongRunning);
-        await end.Task;
+        await Task.WhenAny(end.Task, server.Replaced);
         ProfileOptimization.StartProfile(null); // writes the record
         void WaitForGame()
         {

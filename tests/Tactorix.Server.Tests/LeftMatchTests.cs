@@ -9,6 +9,8 @@ public sealed class LeftMatchTests : IDisposable
 {
     private const int Ranked = 4;
 
+    private static readonly string[] Options = ["--match-speed", "60", "--test-accounts", "yes"];
+
     private static readonly TimeSpan Patience = TimeSpan.FromMinutes(3); // under load, too
 
     private readonly string _folder = Directory.CreateTempSubdirectory("tactorix").FullName;
@@ -38,6 +40,40 @@ public sealed class LeftMatchTests : IDisposable
     }
 
     [Fact]
+    public async Task After_an_update_the_next_game_has_the_new_server_and_returns_to_its_match()
+    {
+        using var server = await Start();
+        var (player, match) = await LeaveInRound(3, server);
+
+        using var game = GamesLock.Hold(_folder);
+        using var updated = await StartUpdated();
+        await server.WaitForEnd(Patience);
+        using var returned = new TestClient(updated.Address, player.Login);
+        await returned.LogIn();
+        Assert.Equal(match, await ActiveMatch(returned));
+        using var again = await new MatchClient(returned).Connect();
+        await again.Join(match);
+
+        Assert.True(again.Match.current_round.round_id >= 3);
+        Assert.NotEmpty(again.Me.collection);
+    }
+
+    [Fact]
+    public async Task An_update_interrupts_no_match_that_somebody_plays()
+    {
+        using var server = await Start();
+        using var player = new TestClient(server.Address, "AND1");
+        await player.LogIn();
+        using var client = await new MatchClient(player).Connect();
+        await client.Enter(Ranked);
+
+        using var updated = await StartUpdated();
+
+        Assert.Equal(server.Address, updated.Address);
+        Assert.InRange((await client.Play()).place, 1, 8);
+    }
+
+    [Fact]
     public async Task Without_its_player_the_match_is_played_to_its_end_and_the_server_ends_with_it()
     {
         using var server = await Start();
@@ -58,8 +94,10 @@ public sealed class LeftMatchTests : IDisposable
     private static async Task<string> ActiveMatch(TestClient player) =>
         (await player.Result("match/get_active_match"))["active_match_id"]!.ToString();
 
-    private Task<ServerProcess> Start() =>
-        ServerProcess.Start(_folder, BuiltContent.Folder, "--match-speed", "60", "--test-accounts", "yes");
+    private Task<ServerProcess> Start() => ServerProcess.Start(_folder, BuiltContent.Folder, Options);
+
+    private Task<ServerProcess> StartUpdated() =>
+        ServerProcess.StartBuild(ServerProcess.Rebuild(Path.Combine(_folder, "updated")), _folder, BuiltContent.Folder, Options);
 
     /// <summary>The game is killed, so that neither line nor server get a good-bye.</summary>
     private static async Task<(TestClient Player, string Match)> LeaveInRound(int round, ServerProcess server)

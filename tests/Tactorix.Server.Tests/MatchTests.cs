@@ -1,6 +1,9 @@
 using System.Net.WebSockets;
+using MessagePack;
 using Tactorix.Match.Transport;
+using Tactorix.Match.Transport.Local;
 using Tactorix.Match.Transport.Records;
+using Tactorix.Serialization;
 using Tactorix.Server.Storage;
 
 namespace Tactorix.Server.Tests;
@@ -312,7 +315,7 @@ public sealed class MatchTests : ServerTest
     }
 
     [Fact]
-    public async Task A_stop_tells_players_that_their_match_is_over()
+    public async Task A_stop_tells_players_to_start_anew_and_then_they_return_to_their_match()
     {
         using var client = await Connect();
         await client.Enter(Ranked);
@@ -321,7 +324,46 @@ public sealed class MatchTests : ServerTest
         Assert.Equal([MatchErrorCode.MatchCrashed], client.Errors);
         client.Dispose();
         await restart;
-        Assert.Equal("", (await client.Player.Result("match/get_active_match"))["active_match_id"]!.ToString());
+        Assert.Equal(
+            client.Match.match_id, (await client.Player.Result("match/get_active_match"))["active_match_id"]!.ToString());
+    }
+
+    /// <summary>For example, after an update.</summary>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)] // one of its monsters is gone
+    public async Task The_next_server_goes_on_with_a_match_or_tells_its_result(bool canGoOn)
+    {
+        var client = await Connect();
+        await client.Enter(Ranked);
+        var playing = client.Play();
+        while (client.Match.current_round.round_id < 3 || client.Me.collection.Count == 0)
+            await Task.Yield();
+        Now.HoldTimers();
+        client.Dispose();
+        await Assert.ThrowsAnyAsync<Exception>(() => playing);
+        await Server.DisposeAsync();
+        using (var db = new Db(Path.Combine(Folder, "server.db")))
+        {
+            var stored = MatchFrames.Read<StoredMatch>(db.One("SELECT value FROM meta WHERE key GLOB 'match:*'", row => (byte[])row[0]));
+            if (!canGoOn)
+                stored.match.players[client.Player.Id].collection.Values.First().monster_id = 1_000_000;
+            db.Run("UPDATE meta SET value = $1 WHERE key GLOB 'match:*'", MessagePackSerializer.Serialize(stored, RecordSerializer.Options));
+        }
+
+        await Restart();
+
+        var active = await client.Player.Result("match/get_active_match");
+        Assert.Equal(canGoOn ? client.Match.match_id : "", active["active_match_id"]!.ToString());
+        Assert.Equal(canGoOn ? "" : client.Match.match_id, active["leaved_match_id"]!.ToString());
+        Now.ReleaseTimers();
+        if (!canGoOn)
+            return;
+        using var again = await new MatchClient(client.Player).Connect();
+        await again.Join(client.Match.match_id);
+        Assert.True(again.Match.current_round.round_id >= 3);
+        Assert.Superset(client.Me.collection.Keys.ToHashSet(), again.Me.collection.Keys.ToHashSet());
+        Assert.InRange((await again.Play()).place, 1, 8);
     }
 
     [Fact]

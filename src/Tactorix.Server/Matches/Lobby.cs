@@ -34,7 +34,7 @@ internal sealed class Lobby(IModeDataProvider mode, IReadOnlyList<HousePlayer> c
         var unlike = shuffled.ExceptBy(seats.Select(seat => seat.WarlordId), computer => computer.Name.currentAvatar).ToList();
         foreach (var computer in unlike.Concat(shuffled))
             if (seats.Count < mode.GetParticipantCount() && !seats.Exists(seat => IsAlike(seat.Id, computer.Id)))
-                seats.Add(new(computer));
+                seats.Add(new(computer.Id, computer.Name));
         return seats;
     }
 

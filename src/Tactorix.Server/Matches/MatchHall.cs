@@ -16,7 +16,7 @@ namespace Tactorix.Server.Matches;
 /// <summary>
 /// Brings players together and their requests to their matches. Except for what says otherwise, it runs on the rules thread.
 /// </summary>
-internal sealed class MatchHall : IRoomHost, IAsyncDisposable
+internal sealed partial class MatchHall : IRoomHost, IAsyncDisposable
 {
     private const int MortalPvpRequest = 666;
     private const int LongestContext = 32;
@@ -47,6 +47,7 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
         _store = store;
         _content = content;
         _results = results;
+        _stored = new(store);
         _tables = content.Now;
         _rules = new(_tables, options.DataFolder, options.Seed);
     }
@@ -82,6 +83,9 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
 
     /// <summary>Whether a match runs for somebody who plays in it, or may return to it.</summary>
     public bool IsAwaited => _active.Values.Any(room => !room.IsClosed);
+
+    /// <summary>Whether somebody plays a match at this moment.</summary>
+    public bool IsAttended => _active.Values.Any(room => !room.IsClosed && room.IsAttended);
 
     /// <summary>The tables that a player's game needs: those of the match to which the player returns, or the newest.</summary>
     public ContentSet TablesFor(string profileId) =>
@@ -146,15 +150,7 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
 
         async Task Write()
         {
-            OnlinePlayerLeagueData? league = null;
-            try
-            {
-                league = await _results.Write(new(room.Id, seat.Id, room.Mode.GetId(), room.Mode.modeType, place, seat.Link != null));
-            }
-            catch (Exception error)
-            {
-                Log.Error($"The result of {seat.Id} in {room.Id} is not written: {error.Message}");
-            }
+            var league = await Record(new(room.Id, seat.Id, room.Mode.GetId(), room.Mode.modeType, place, seat.Link != null));
             Post(() =>
             {
                 _finished[seat.Id] = _options.Time.GetUtcNow();
@@ -168,23 +164,23 @@ internal sealed class MatchHall : IRoomHost, IAsyncDisposable
         }
     }
 
+    /// <summary>Null if the result can't be stored.</summary>
+    private async Task<OnlinePlayerLeagueData?> Record(MatchEnd end)
+    {
+        try
+        {
+            return await _results.Write(end);
+        }
+        catch (Exception error)
+        {
+            Log.Error($"The result of {end.ProfileId} in {end.MatchId} is not written: {error.Message}");
+            return null;
+        }
+    }
+
     public void Forget(MatchRoom room) => _rooms.Remove(room.Id);
 
     public void UseTables(MatchRoom room) => _rules.Use(room.Tables);
-
-    public async ValueTask DisposeAsync()
-    {
-        if (_rules.IsRunning)
-            Post(() =>
-            {
-                _isClosed = true;
-                foreach (var room in _rooms.Values.ToList())
-                    room.Abort();
-                foreach (var link in _links.Values)
-                    link.Close();
-            });
-        await _rules.DisposeAsync();
-    }
 
     private static void Refuse(MatchSocket link, string uid, MatchErrorCode code) =>
         link.Send(MatchFrames.FromServer(SocketsClientServerEvents.ServerError, new SocketsServerErrorData { code = code, uid = uid }));

@@ -75,7 +75,7 @@ internal sealed partial class MatchRoom
     public bool CheckBattleEnded(bool isSurrender)
     {
         var living = Match.players.Values.Count(player => player.profile.hp > 0);
-        _roundsAlone = _seats.Exists(seat => seat.Link != null) ? 0 : _roundsAlone + 1;
+        _roundsAlone = IsAttended ? 0 : _roundsAlone + 1;
         var isOver = living < 2 || _roundsAlone == MostRoundsAlone;
         foreach (var seat in _seats)
             if (seat.IsPerson && !seat.IsOut && (isOver || Player(seat).profile.hp < 1))

@@ -29,7 +29,10 @@ internal sealed partial class MatchRoom : ILocalMatchHost
     private long _phaseStart;
 
     /// <param name="tables">Those that the rules use now. The match goes by them to its end.</param>
-    public MatchRoom(string id, ContentSet tables, IModeDataProvider mode, List<Seat> seats, IRoomHost host, TimeProvider time, float speed)
+    /// <param name="stored">The match that goes on; null to begin a new one.</param>
+    public MatchRoom(
+        string id, ContentSet tables, IModeDataProvider mode, List<Seat> seats, IRoomHost host, TimeProvider time, float speed,
+        StoredMatch? stored = null)
     {
         Id = id;
         Tables = tables;
@@ -50,6 +53,14 @@ internal sealed partial class MatchRoom : ILocalMatchHost
         };
         _reports = new(mode);
         _phases = new(mode, _clock, _data, this, new LocalServerAi(mode), _reports, player => !Find(player).IsPerson, testMode: false);
+        if (stored != null)
+        {
+            _data.Restore(stored);
+            foreach (var seat in people.Where(seat => !seat.IsOut))
+                Player(seat).state = SocketsPhaseState.Disconnected;
+            Begin(_phases.Resume);
+            return;
+        }
         _data.CreateMatch();
         Match.match_id = id;
         Match.current_round.round_id = 0; // it has not begun
@@ -64,6 +75,9 @@ internal sealed partial class MatchRoom : ILocalMatchHost
     public IModeDataProvider Mode => _mode;
 
     public bool IsClosed { get; private set; }
+
+    /// <summary>Whether somebody plays, who would notice when the match stopped. On any thread.</summary>
+    public bool IsAttended => _seats.Exists(seat => seat.Link != null);
 
     private SocketsMatchData Match => _data.thisMatch;
 
@@ -88,12 +102,19 @@ internal sealed partial class MatchRoom : ILocalMatchHost
         }
     }
 
-    /// <summary>Ends the match for all, without results. The players are told that they can't return to it.</summary>
+    /// <summary>Ends the match for all, without results. The players are told to start anew.</summary>
     public void Abort()
     {
         Tell(SocketsClientServerEvents.ServerError, new SocketsServerErrorData { code = MatchErrorCode.MatchCrashed });
         _seats.ForEach(seat => seat.Link?.Close());
         Close();
+    }
+
+    /// <summary>Ends the match here, and returns what another server needs to go on with it. The players are told to start anew.</summary>
+    public StoredMatch Store()
+    {
+        Abort();
+        return _data.Store();
     }
 
     /// <summary>Called when the connection is lost. The player's army fights on.</summary>
@@ -145,13 +166,17 @@ internal sealed partial class MatchRoom : ILocalMatchHost
 
     private void Start()
     {
-        if (HasStarted)
-            return;
+        if (!HasStarted)
+            Begin(() => _phases.StartRound(1));
+    }
+
+    private void Begin(Action firstRound)
+    {
         foreach (var player in Match.players.Values)
             player.is_ready_start_match = true; // later records must not send a player back to loading
         foreach (var seat in _seats.Where(seat => seat is { IsPerson: true, IsOut: false, IsReady: false }))
             TellPlayer(seat); // the others go on without this player
-        _phases.StartRound(1);
+        firstRound();
     }
 
     private void Tell(SocketsClientServerEvents code, SocketsServerMessage record, Seat? except = null)

@@ -15,10 +15,11 @@ internal sealed class Seat : ILocalParticipantInfo
 {
     private readonly NameBit _name;
 
-    public Seat(HousePlayer player) => (Id, _name) = (player.Id, player.Name);
+    /// <summary>A computer player.</summary>
+    public Seat(string id, NameBit name) => (Id, _name) = (id, name);
 
     /// <summary>The army comes from the player's own client, so invalid data in it must not disturb the match of the others.</summary>
-    public Seat(Profile profile, MatchSocket link, LeagueTable leagues)
+    public Seat(Profile profile, MatchSocket? link, LeagueTable leagues)
     {
         Id = profile.Id;
         IsPerson = true;

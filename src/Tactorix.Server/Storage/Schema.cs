@@ -54,12 +54,17 @@ internal static class Schema
         "ALTER TABLE daily_bonus ADD COLUMN round INT NOT NULL DEFAULT 0",
     ];
 
+    /// <summary>Returns how many steps have been run. Throws when a later version has run more than there are here.</summary>
+    public static int Check(Db db, string file)
+    {
+        var done = db.One("PRAGMA user_version", row => row.GetInt32(0));
+        return done <= Steps.Length ? done : throw new OutdatedGameException(file);
+    }
+
     /// <summary>Brings the database up to date. A database with data is backed up before that.</summary>
     public static void Update(Db db, string file)
     {
-        var done = db.One("PRAGMA user_version", row => row.GetInt32(0));
-        if (done > Steps.Length)
-            throw new OutdatedGameException(file);
+        var done = Check(db, file);
         if (done == Steps.Length)
             return;
         if (done > 0)

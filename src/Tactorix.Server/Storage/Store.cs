@@ -23,12 +23,19 @@ internal sealed class Store : IAsyncDisposable
     public Store(string folder, bool flushes = true)
     {
         Directory.CreateDirectory(folder);
-        _file = Path.Combine(folder, "server.db");
+        _file = FileIn(folder);
         _db = StoreCheck.Open(_file);
         _db.Script($"PRAGMA journal_mode = WAL; PRAGMA synchronous = {(flushes ? "FULL" : "OFF")}");
         Schema.Update(_db, _file);
         _writer = new(WriteAll) { Name = "Store", IsBackground = true };
         _writer.Start();
+    }
+
+    /// <summary>Throws if this version can't use the data of a folder, which another server may use now.</summary>
+    public static void CheckVersion(string folder)
+    {
+        using var db = new Db(FileIn(folder), readOnly: true);
+        Schema.Check(db, FileIn(folder));
     }
 
     /// <summary>Changes something. When the task completes, the change is on the disk; an exception undoes it.</summary>
@@ -70,6 +77,8 @@ internal sealed class Store : IAsyncDisposable
         DataFolder.EvenOnAFullDisk(() => _db.Script("PRAGMA wal_checkpoint(TRUNCATE)"));
         _db.Dispose();
     }
+
+    private static string FileIn(string folder) => Path.Combine(folder, "server.db");
 
     private void WriteAll()
     {

@@ -12,10 +12,14 @@ public sealed class ServerProcess : IDisposable
     public Uri Address { get; }
 
     /// <summary>Returns when it listens. Throws what it says when it can't start, once it has ended.</summary>
-    public static async Task<ServerProcess> Start(string dataFolder, string contentFolder, params string[] more)
+    public static Task<ServerProcess> Start(string dataFolder, string contentFolder, params string[] more) =>
+        StartBuild(typeof(GameServer).Assembly.Location, dataFolder, contentFolder, more);
+
+    /// <param name="program">The server's program, as <see cref="Rebuild"/> makes it.</param>
+    public static async Task<ServerProcess> StartBuild(string program, string dataFolder, string contentFolder, params string[] more)
     {
         var process = Process.Start(new ProcessStartInfo(
-            "dotnet", ["exec", typeof(GameServer).Assembly.Location, "--data", dataFolder, "--content", contentFolder, .. more])
+            "dotnet", ["exec", program, "--data", dataFolder, "--content", contentFolder, .. more])
         {
             RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
         })!;
@@ -27,6 +31,20 @@ public sealed class ServerProcess : IDisposable
         await process.WaitForExitAsync(); // after its last line, the runtime still writes into the data folder
         process.Dispose();
         throw new IOException($"The server does not start: {line}");
+    }
+
+    /// <summary>Makes the same program as if its code had changed, in a new folder. Returns its path.</summary>
+    public static string Rebuild(string folder)
+    {
+        var program = typeof(GameServer).Assembly.Location;
+        Directory.CreateDirectory(folder);
+        foreach (var file in Directory.GetFileSystemEntries(Path.GetDirectoryName(program)!).Where(file => file != program))
+            File.CreateSymbolicLink(Path.Combine(folder, Path.GetFileName(file)), file);
+        var code = File.ReadAllBytes(program);
+        code[code.AsSpan().IndexOf(typeof(GameServer).Module.ModuleVersionId.ToByteArray())]++;
+        var rebuilt = Path.Combine(folder, Path.GetFileName(program));
+        File.WriteAllBytes(rebuilt, code);
+        return rebuilt;
     }
 
     /// <summary>The processor time so far, on all cores.</summary>

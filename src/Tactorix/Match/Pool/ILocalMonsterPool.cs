@@ -11,6 +11,9 @@ public interface ILocalMonsterPool
 
     /// <summary>Puts one copy back for each entry; -1 is none.</summary>
     void ReturnMonstersToPool(IReadOnlyList<int> monsters);
+
+    /// <summary>Removes one copy for each entry, as far as there are some; -1 is none. Throws for an unknown monster.</summary>
+    void TakeMonsters(IReadOnlyList<int> monsters);
 }
 
 /// <summary>What one draw must regard.</summary>

@@ -51,6 +51,14 @@ public abstract class MonsterPoolBase(IRandomProvider randomProvider, IModeDataP
         }
     }
 
+    public void TakeMonsters(IReadOnlyList<int> monsters)
+    {
+        foreach (var id in monsters.Where(id => id != EmptyPlace))
+            if (_monsterPools.GetValueOrDefault(MonsterDataHelper.GetMonsterStaticData(id, 1).rarity) is { } pool
+                && pool.GetValueOrDefault(id) > 0)
+                pool[id]--;
+    }
+
     protected void Clear() => _monsterPools.Clear();
 
     protected void Add(Rarity rarity, int monsterId, int copies)

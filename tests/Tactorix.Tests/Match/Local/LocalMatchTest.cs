@@ -66,6 +66,8 @@ public abstract class LocalMatchTest : MatchTest, ILocalMonsterPool
 
     void ILocalMonsterPool.ReturnMonstersToPool(IReadOnlyList<int> monsters) => Returned.AddRange(monsters.Where(id => id != -1));
 
+    void ILocalMonsterPool.TakeMonsters(IReadOnlyList<int> monsters) => throw new NotSupportedException();
+
     /// <summary>Joins, and gives the player these units.</summary>
     protected void Begin(string board = "", string hand = "", int coins = 10, int slots = 3)
     {

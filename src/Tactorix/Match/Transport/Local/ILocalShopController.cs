@@ -18,6 +18,9 @@ public interface ILocalShopController
     /// <param name="slots">The board slots that the player has.</param>
     void AddPlayer(string id, int slots);
 
+    /// <summary>Opens the shop of a stored player, and takes that player's monsters out of the pool.</summary>
+    void RestorePlayer(SocketsPlayerData player);
+
     /// <summary>Empties a place.</summary>
     void BuyUnit(string playerId, int place);
 

@@ -38,6 +38,22 @@ public sealed partial class LocalMatchData(
         current_round = new() { round_id = 1 },
     };
 
+    public StoredMatch Store() => new()
+    {
+        match = thisMatch, mode = modeDataProvider.modeType, phase = currentPhase, last_rounds = _lastRounds,
+    };
+
+    /// <summary>Takes over a stored match with its players.</summary>
+    public void Restore(StoredMatch stored)
+    {
+        thisMatch = stored.match;
+        currentPhase = stored.phase;
+        foreach (var (player, round) in stored.last_rounds)
+            _lastRounds.Add(player, round);
+        foreach (var player in thisMatch.players.Values)
+            localShopController.RestorePlayer(player);
+    }
+
     public void CreateParticipant(ILocalParticipantInfo info)
     {
         thisMatch.players.Add(info.Id, new()

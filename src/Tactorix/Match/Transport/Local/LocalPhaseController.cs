@@ -35,6 +35,15 @@ public sealed partial class LocalPhaseController(
         StartPrepare();
     }
 
+    /// <summary>Goes on with a stored match.</summary>
+    public void Resume()
+    {
+        if (CurrentPhase == RoundPhases.FightToPrepareGap)
+            FinishRound();
+        else
+            StartRound(Math.Max(1, Round.round_id)); // 0 had not begun
+    }
+
     /// <summary>Ends a fight that has been seen to its end.</summary>
     public void FinishBattleEarlier() => _battleTimerInstance?.Complete();
 

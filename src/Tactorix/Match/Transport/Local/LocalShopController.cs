@@ -73,13 +73,17 @@ public sealed class LocalShopController : ILocalShopController, ITutorialShopCon
         refresh_shop_price = _modeDataProvider.GetRefreshShopCost(0),
     });
 
+    public void RestorePlayer(SocketsPlayerData player)
+    {
+        _shops.Add(player.profile_id, player.shop!);
+        _monsterPool.TakeMonsters(player.shop!.monsters);
+        foreach (var unit in player.collection.Values)
+            _monsterPool.TakeMonsters(CopiesOf(unit.monster_id, unit.grade));
+    }
+
     public void BuyUnit(string playerId, int place) => Find(playerId).monsters[place] = EmptyPlace;
 
-    public void SellUnit(string playerId, int monsterId, int grade)
-    {
-        var copies = (int)MathF.Round(MathF.Pow(_constants.Value!.stack_cost, grade - 1));
-        _monsterPool.ReturnMonstersToPool([.. Enumerable.Repeat(monsterId, copies)]);
-    }
+    public void SellUnit(string playerId, int monsterId, int grade) => _monsterPool.ReturnMonstersToPool(CopiesOf(monsterId, grade));
 
     public int GetSlotPrice(string playerId) => Find(playerId).slot_price;
 
@@ -117,6 +121,9 @@ public sealed class LocalShopController : ILocalShopController, ITutorialShopCon
     public void RefreshShop(string playerId) => RefreshShop(playerId, _lastRound, new());
 
     public void LockShopForTutorial(string playerId, bool locked) => throw new NotSupportedException("The tutorial locks no shops");
+
+    private static List<int> CopiesOf(int monsterId, int grade) =>
+        [.. Enumerable.Repeat(monsterId, (int)MathF.Round(MathF.Pow(_constants.Value!.stack_cost, grade - 1)))];
 
     private SocketsPlayerShopData Find(string playerId) =>
         _shops.GetValueOrDefault(playerId) ?? throw new ArgumentOutOfRangeException(nameof(playerId), $"{playerId} has no shop");

@@ -1,0 +1,40 @@
+namespace Tactorix.Server;
+
+/// <summary>
+/// How the server of a newer build takes over a data folder: it leaves a request there, which the running server deletes when it has decided.
+/// </summary>
+internal sealed class Handover : IDisposable
+{
+    private const string FileName = "server.next";
+
+    private static readonly TimeSpan Patience = TimeSpan.FromSeconds(5), TimeBetweenLooks = TimeSpan.FromMilliseconds(20);
+
+    private readonly string _file;
+    private readonly FileSystemWatcher _requests;
+
+    /// <param name="decide">Runs on each request, on any thread.</param>
+    public Handover(string folder, Action decide)
+    {
+        _file = Path.Combine(folder, FileName);
+        File.Delete(_file); // whoever asked the last server has found it gone
+        _requests = new(Path.GetFullPath(folder), FileName);
+        _requests.Created += (_, _) =>
+        {
+            decide();
+            DataFolder.EvenOnAFullDisk(() => File.Delete(_file));
+        };
+        _requests.EnableRaisingEvents = true;
+    }
+
+    /// <summary>Asks the server of this folder to end. Returns when it has decided.</summary>
+    public static async Task Ask(string folder)
+    {
+        var file = Path.Combine(folder, FileName);
+        File.WriteAllText(file, "");
+        using var patience = new CancellationTokenSource(Patience);
+        while (File.Exists(file) && !patience.IsCancellationRequested)
+            await Task.Delay(TimeBetweenLooks);
+    }
+
+    public void Dispose() => _requests.Dispose();
+}
