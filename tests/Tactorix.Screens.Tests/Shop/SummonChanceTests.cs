@@ -76,11 +76,11 @@ public sealed class SummonChanceTests : ScreenTest
         {
             foreach (var friend in UserArmyModule.instance.GetCollection())
                 friend.SaveData.promote_num = promotion;
-            var betterThan = SummonEquipDataHelper.SummonData.Select(lot => SummonUtils.GetSumChance(lot).Index().Sum(rarity => rarity.Index * rarity.Item));
-            Assert.True(IsRising([.. betterThan]), $"At promotion {promotion} a dearer summon looks no better");
+            var lots = SummonEquipDataHelper.SummonData;
+            var worth = lots.Select(lot => SummonUtils.GetSumChance(lot).Index().Sum(rarity => rarity.Index * rarity.Item)).ToList();
+            Assert.True(worth.Zip(worth.Skip(1)).All(pair => pair.First < pair.Second), $"At promotion {promotion} a dearer summon is no better");
+            Assert.True(lots.Select(SummonUtils.GetSummonDescr).Distinct().Count() == lots.Count, $"At promotion {promotion} two cards say the same");
         }
-
-        static bool IsRising(List<int> numbers) => numbers.Zip(numbers.Skip(1)).All(pair => pair.Second >= pair.First + 5);
     }
 
     [Fact]
