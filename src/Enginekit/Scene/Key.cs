@@ -24,4 +24,7 @@ public enum Key
     Up = 265,
     Home = 268,
     End = 269,
+
+    /// <summary>The keys by which a text is selected, such as Ctrl and A.</summary>
+    SelectAll = 300,
 }

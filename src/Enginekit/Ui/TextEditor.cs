@@ -3,7 +3,7 @@ namespace Enginekit;
 /// <summary>The typing of a text field: text, cursor and what keys do with them.</summary>
 internal sealed class TextEditor
 {
-    private const float BlinkTime = 0.5f;
+    private const float BlinkTime = 0.5f, SelectionAlpha = 0.35f;
 
     private string _text = "";
     private int _cursor;
@@ -34,8 +34,11 @@ internal sealed class TextEditor
     /// <summary>The next typing or deleting replaces the whole text. Whatever moves the cursor ends it.</summary>
     public bool IsAllSelected { get; set; }
 
-    /// <summary>The caret blinks, and shows at once wherever the cursor is put.</summary>
-    public bool IsCaretLit => (Time.RealNow - _blinkStart) % (2 * BlinkTime) < BlinkTime;
+    /// <summary>The character that a line begins with which is longer than its field.</summary>
+    public int First { get; private set; }
+
+    /// <summary>The caret blinks, and shows at once wherever the cursor is put. What is selected stays marked.</summary>
+    public bool IsCaretLit => IsAllSelected || (Time.RealNow - _blinkStart) % (2 * BlinkTime) < BlinkTime;
 
     /// <summary>0 for none.</summary>
     public int Limit { get; set; }
@@ -54,9 +57,9 @@ internal sealed class TextEditor
     public TextEdits Take(string typed, IReadOnlyList<int> keys)
     {
         var before = _text;
-        var cursor = _cursor;
+        var (cursor, wasAllSelected) = (_cursor, IsAllSelected);
         _blinkStart = Time.RealNow;
-        if (IsAllSelected && (typed.Length > 0 || keys.Contains((int)Key.Backspace) || keys.Contains((int)Key.Delete)))
+        if (IsAllSelected && typed.Length > 0)
             Text = "";
         foreach (var c in typed)
         {
@@ -68,13 +71,49 @@ internal sealed class TextEditor
             done |= Press((Key)key);
         if (_text != before)
             done |= TextEdits.Changed;
-        return _cursor != cursor ? done | TextEdits.Moved : done;
+        return _cursor != cursor || IsAllSelected != wasAllSelected ? done | TextEdits.Moved : done;
     }
+
+    /// <summary>The part of a line that its field has room for: around the cursor or, while nobody types, the beginning.</summary>
+    /// <param name="shown">Shows the whole line.</param>
+    public string Cut(string line, TextBlock shown, float room, bool isTyping)
+    {
+        First = isTyping ? Math.Min(First, _cursor) : 0;
+        while (isTyping && First < _cursor && Width(First, _cursor) > room)
+            First += char.IsSurrogatePair(line, First) ? 2 : 1;
+        var end = line.Length;
+        while (end > First && Width(First, end) > room)
+            end--;
+        return line[First..(end < line.Length && char.IsLowSurrogate(line[end]) ? end - 1 : end)];
+
+        float Width(int from, int to) => shown.CaretAt(to).X - shown.CaretAt(from).X;
+    }
+
+    /// <summary>Where the caret stands in the field's text. It lies over all that is selected.</summary>
+    public Rect PlaceCaret(TextBlock shown, float fontSize)
+    {
+        var height = fontSize * 1.2f;
+        if (!IsAllSelected)
+        {
+            var at = shown.CaretAt(_text.Length == 0 ? 0 : _cursor - First);
+            return new(at.X, at.Y, MathF.Max(1, fontSize / 12), height);
+        }
+        var (start, end) = (shown.CaretAt(0), shown.CaretAt(int.MaxValue));
+        return new(start.X, end.Y, shown.Size2D.X, start.Y + height - end.Y);
+    }
+
+    public Color CaretColor(Color color) => IsAllSelected ? color with { A = color.A * SelectionAlpha } : color;
 
     private TextEdits Press(Key key)
     {
         switch (key)
         {
+            case Key.SelectAll:
+                IsAllSelected = _text.Length > 0;
+                break;
+            case Key.Backspace or Key.Delete when IsAllSelected:
+                Text = "";
+                break;
             case Key.Return when MultiLine:
                 Insert('\n');
                 break;
@@ -91,10 +130,10 @@ internal sealed class TextEditor
                 _text = _text.Remove(_cursor, After - _cursor);
                 break;
             case Key.Left:
-                Cursor = Before;
+                Cursor = IsAllSelected ? 0 : Before;
                 break;
             case Key.Right:
-                Cursor = After;
+                Cursor = IsAllSelected ? _text.Length : After;
                 break;
             case Key.Home:
                 Cursor = 0;

@@ -173,6 +173,9 @@ public sealed unsafe class SdlHost : IHost
             case SDL_EventType.SDL_EVENT_KEY_DOWN when SdlKeys.IsPaste(e.key):
                 _input.Type(Clipboard);
                 break;
+            case SDL_EventType.SDL_EVENT_KEY_DOWN when SdlKeys.IsSelectAll(e.key):
+                _input.PressKey(Key.SelectAll);
+                break;
             case SDL_EventType.SDL_EVENT_KEY_DOWN
                 when SdlKeys.Of(e.key.key) is not Key.None and var key && (!e.key.repeat || SdlKeys.Repeats(key)):
                 _input.PressKey(key);

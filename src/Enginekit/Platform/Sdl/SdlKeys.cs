@@ -27,7 +27,11 @@ internal static class SdlKeys
     public static bool Repeats(Key key) => key is >= Key.Backspace and <= Key.Up;
 
     public static bool IsPaste(in SDL_KeyboardEvent key) =>
-        key.key == SDLK_V && (key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0
-            && (key.mod & SDL_Keymod.SDL_KMOD_ALT) == 0
-        || key.key == SDLK_INSERT && (key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0;
+        IsCommand(key, SDLK_V) || key.key == SDLK_INSERT && (key.mod & SDL_Keymod.SDL_KMOD_SHIFT) != 0;
+
+    public static bool IsSelectAll(in SDL_KeyboardEvent key) => IsCommand(key, SDLK_A);
+
+    private static bool IsCommand(in SDL_KeyboardEvent key, SDL_Keycode letter) =>
+        key.key == letter && (key.mod & (SDL_Keymod.SDL_KMOD_CTRL | SDL_Keymod.SDL_KMOD_GUI)) != 0
+        && (key.mod & SDL_Keymod.SDL_KMOD_ALT) == 0;
 }

@@ -50,6 +50,22 @@ public sealed class ControlTests : CanvasTest
     }
 
     [Fact]
+    public void A_long_text_stays_within_its_field_whoever_has_the_keyboard()
+    {
+        var field = Add<CanvasInput>(Canvas, width: 200, height: 40);
+        field.Label = Add<CanvasText>(field, width: 200);
+        field.Label.Font = Font.BuiltIn("Roboto-Bold");
+        field.IsSelected = true;
+        Host.Type("somebody.with.a.long.name@a.long.server.example");
+        Frames(1);
+        Assert.InRange(field.Label.Block.Size2D.X, 170, 200);
+        Assert.EndsWith(field.Label.Text, field.Text);
+        field.IsSelected = false;
+        Assert.InRange(field.Label.Block.Size2D.X, 170, 200);
+        Assert.StartsWith(field.Label.Text, field.Text);
+    }
+
+    [Fact]
     public void A_field_of_several_lines_follows_its_cursor()
     {
         var field = Add<CanvasInput>(Canvas, width: 200, height: 60);

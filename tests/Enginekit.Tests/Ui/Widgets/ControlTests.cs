@@ -103,18 +103,6 @@ public sealed class ControlTests : WidgetTest
     }
 
     [Fact]
-    public void A_long_text_shows_its_beginning_again_when_the_typing_ends()
-    {
-        var field = MakeField();
-        Click(0, 0);
-        Host.Type("A name that is much too long for so small a field");
-        Frames(1);
-        Assert.NotEqual(field.Value, field.Label!.Text);
-        field.Submit();
-        Assert.Equal(field.Value, field.Label.Text);
-    }
-
-    [Fact]
     public void A_text_field_takes_what_its_validator_lets_through()
     {
         var (field, changes) = (MakeField(), 0);
@@ -162,6 +150,64 @@ public sealed class ControlTests : WidgetTest
         Click(300, 200);
         Assert.Equal(["in", "submit", "out", "in", "out"], log);
         Assert.Equal("Name", field.Label!.Text);
+    }
+
+    [Fact]
+    public void A_long_text_stays_within_its_field_whoever_has_the_keyboard()
+    {
+        const string Address = "somebody.with.a.long.name@a.long.server.example";
+        var field = MakeField();
+        var label = field.Label!;
+        Click(0, 0);
+        Host.Type(Address);
+        Frames(1);
+        AssertFits();
+        Assert.EndsWith(label.Text, Address);
+
+        Host.PressKey((int)Key.Home);
+        Frames(1);
+        AssertFits();
+        Assert.StartsWith(label.Text, Address);
+
+        Host.PressKey((int)Key.End);
+        Frames(1);
+        field.Submit();
+        AssertFits();
+        Assert.StartsWith(label.Text, Address);
+        Assert.Equal(Address, field.Value);
+
+        void AssertFits() => Assert.InRange(label.Block.Size2D.X, 170, 200);
+    }
+
+    [Fact]
+    public void All_that_is_selected_is_marked_and_replaced()
+    {
+        var field = MakeField();
+        Click(0, 0);
+        Host.Type("first");
+        Frames(1);
+        var caret = field.Label!.Owner.GetInChildren<TextureWidget>()!;
+        Assert.InRange(caret.Width, 1, 5);
+
+        Host.PressKey((int)Key.SelectAll);
+        Frames(1);
+        Assert.InRange(caret.Width, field.Label.Block.Size2D.X - 1, field.Label.Block.Size2D.X);
+        Host.Type("second");
+        Frames(1);
+        Assert.Equal("second", field.Value);
+        Assert.InRange(caret.Width, 1, 5);
+
+        Host.PressKey((int)Key.SelectAll);
+        Host.PressKey((int)Key.Left);
+        Frames(1);
+        Host.Type("a ");
+        Frames(1);
+        Assert.Equal("a second", field.Value);
+
+        Host.PressKey((int)Key.SelectAll);
+        Host.PressKey((int)Key.Backspace);
+        Frames(1);
+        Assert.Equal("", field.Value);
     }
 
     [Fact]

@@ -8,7 +8,6 @@ public sealed class CanvasInput : UiBehaviour, IPointerDown, ITextField
     private readonly TextEditor _editor = new();
     [Data] private string _text = "";
     private CanvasImage? _caret;
-    private int _first; // character that the label begins with
 
     /// <summary>Shows what has been typed.</summary>
     [field: Data]
@@ -71,7 +70,7 @@ public sealed class CanvasInput : UiBehaviour, IPointerDown, ITextField
             events.Selected = Owner;
         IsSelected = true;
         if (Label.Live() is { } label && _text.Length > 0 && e.PressCamera.Live() is { } camera)
-            _editor.Cursor = _first + label.Block.IndexAt(camera.PointOn(label.Transform, e.Position) - label.Rect.Rect.Min);
+            _editor.Cursor = _editor.First + label.Block.IndexAt(camera.PointOn(label.Transform, e.Position) - label.Rect.Rect.Min);
         Show();
     }
 
@@ -117,28 +116,18 @@ public sealed class CanvasInput : UiBehaviour, IPointerDown, ITextField
             return;
         label.RichText = false;
         label.Wrap = MultiLine;
+        label.Text = _text;
         if (MultiLine)
             ShowLines(label);
         else
-            ShowText(label);
+            label.Text = _editor.Cut(_text, label.Block, label.Rect.Rect.Width, IsSelected);
         if (IsSelected)
             PlaceCaret(label);
-    }
-
-    /// <summary>A text wider than the label is shown from where the cursor can still be seen.</summary>
-    private void ShowText(CanvasText label)
-    {
-        _first = Math.Min(_first, IsSelected ? _editor.Cursor : 0);
-        label.Text = _text[_first..];
-        while (IsSelected && _first < _editor.Cursor
-            && label.Block.CaretAt(_editor.Cursor - _first).X - label.Block.CaretAt(0).X > label.Rect.Rect.Width)
-            label.Text = _text[++_first..];
     }
 
     /// <summary>Lines beyond the label's edges come into view with the cursor.</summary>
     private void ShowLines(CanvasText label)
     {
-        label.Text = _text;
         var (at, line, room) = (label.Block.CaretAt(_editor.Cursor).Y, label.FontSize * 1.2f, label.Rect.Rect.Height);
         var up = -label.Margins.Y + (at < 0 ? -at : MathF.Min(0, room - at - line));
         label.Margins = new(0, -MathF.Max(0, up), 0, 0);
@@ -152,9 +141,9 @@ public sealed class CanvasInput : UiBehaviour, IPointerDown, ITextField
             _caret.RaycastTarget = false;
             _caret.Rect.Pivot = Vector2.Zero;
         }
-        _caret.Color = label.Color;
-        _caret.Rect.SizeDelta = new(MathF.Max(1, label.FontSize / 12), label.FontSize * 1.2f);
-        var at = label.Rect.Rect.Min + label.Block.CaretAt(_text.Length == 0 ? 0 : _editor.Cursor - _first);
-        _caret.Transform.LocalPosition = new(at, 0);
+        var place = _editor.PlaceCaret(label.Block, label.FontSize);
+        _caret.Color = _editor.CaretColor(label.Color);
+        _caret.Rect.SizeDelta = place.Size;
+        _caret.Transform.LocalPosition = new(label.Rect.Rect.Min + place.Min, 0);
     }
 }

@@ -7,7 +7,6 @@ public sealed class WidgetInput : SceneNode, IPress, ITextField
     [Data] private string _value = "";
     [Data] private string _defaultText = "";
     private TextureWidget? _caret;
-    private int _first; // character that the label begins with
 
     [field: Data]
     public LabelWidget? Label { get; set; }
@@ -101,7 +100,7 @@ public sealed class WidgetInput : SceneNode, IPress, ITextField
             return;
         IsSelected = true;
         if (Label.Live() is { } label && _value.Length > 0 && WidgetPointer.Instance.PlaceOn(label.Transform) is { } at)
-            _editor.Cursor = _first + label.Block.IndexAt(at - label.LocalRect.Min);
+            _editor.Cursor = _editor.First + label.Block.IndexAt(at - label.LocalRect.Min);
         UpdateLabel();
     }
 
@@ -161,16 +160,11 @@ public sealed class WidgetInput : SceneNode, IPress, ITextField
             caret.Enabled = IsSelected && _editor.IsCaretLit;
     }
 
-    /// <summary>A text wider than the label is shown from where the cursor can still be seen.</summary>
     private void ShowValue(LabelWidget label)
     {
-        var shown = Password ? new string('•', _value.Length) : _value;
-        _first = Math.Min(_first, IsSelected ? _editor.Cursor : 0);
-        label.Text = shown[_first..];
-        if (!IsSelected)
-            return;
-        while (_first < _editor.Cursor && label.Block.CaretAt(_editor.Cursor - _first).X - label.Block.CaretAt(0).X > label.Width)
-            label.Text = shown[++_first..];
+        var line = Password ? new string('•', _value.Length) : _value;
+        label.Text = line;
+        label.Text = _editor.Cut(line, label.Block, label.Width, IsSelected);
     }
 
     private void PlaceCaret(LabelWidget label)
@@ -183,10 +177,10 @@ public sealed class WidgetInput : SceneNode, IPress, ITextField
             _caret.Pivot = Pivot.BottomLeft;
             _caret.IgnoreBounds = true;
         }
-        var at = label.Block.CaretAt(_value.Length == 0 ? 0 : _editor.Cursor - _first) + label.LocalRect.Min;
-        _caret.Color = CaretColor;
+        var place = _editor.PlaceCaret(label.Block, label.FontSize);
+        _caret.Color = _editor.CaretColor(CaretColor);
         _caret.Depth = label.Depth + 1;
-        (_caret.Width, _caret.Height) = (Math.Max(1, label.FontSize / 12), (int)(label.FontSize * 1.2f));
-        _caret.Transform.LocalPosition = new(at, 0);
+        (_caret.Width, _caret.Height) = ((int)place.Width, (int)place.Height);
+        _caret.Transform.LocalPosition = new(place.Min + label.LocalRect.Min, 0);
     }
 }
