@@ -46,8 +46,8 @@ public static class Engine
     public static bool DrawsOnDemand { get; set; }
 
     /// <summary>
-    /// Called when the player closes the window. Returns true to keep the game open, because it asks first. Null after
-    /// each <see cref="Shutdown"/>.
+    /// Called when the player closes the window. Returns true to keep the game open, because it asks first; the window comes up then.
+    /// Null after each <see cref="Shutdown"/>.
     /// </summary>
     public static Func<bool>? AsksBeforeClosing { get; set; }
 
@@ -98,7 +98,7 @@ public static class Engine
             return false; // a load that ended now would open its scene in a game that is over
         Host.Pass(dt);
         FrameLoop.Run(dt);
-        if (!_quitAsked && (!Host.CloseWanted || AsksBeforeClosing?.Invoke() == true))
+        if (!_quitAsked && (!Host.CloseWanted || AsksFirst()))
             return true;
         FrameLoop.TellQuit();
         Scenes.CloseAll();
@@ -187,6 +187,15 @@ public static class Engine
         Tweens.Reset();
         Resources.Reset();
         Layers.Reset();
+    }
+
+    private static bool AsksFirst()
+    {
+        if (AsksBeforeClosing?.Invoke() != true)
+            return false;
+        if (!Host.Focused)
+            Host.BringUp(); // a window is also closed from the taskbar, where nobody would see the question
+        return true;
     }
 
     private static void TellWindowChanges()

@@ -41,4 +41,7 @@ public interface IHost : IDisposable
     float Present();
 
     void OpenUrl(string url);
+
+    /// <summary>Shows the window above all others, also when it is minimised.</summary>
+    void BringUp();
 }

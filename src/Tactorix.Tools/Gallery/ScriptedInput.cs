@@ -119,6 +119,7 @@ public sealed class ScriptedInput(IHost host) : IHost
 
     public float Present() => host.Present();
     public void OpenUrl(string url) => host.OpenUrl(url);
+    public void BringUp() => host.BringUp();
     public void Pass(double seconds)
     {
         _uptime += seconds * 1000;

@@ -27,6 +27,10 @@ public sealed class SharedWindow : IHost
     {
     }
 
+    public void BringUp()
+    {
+    }
+
     void IDisposable.Dispose()
     {
     }

@@ -67,6 +67,12 @@ public sealed class HeadlessHost : IHost
 
     public void OpenUrl(string url) => OpenedUrls.Add(url);
 
+    public void BringUp()
+    {
+        Minimised = false;
+        Focused = true;
+    }
+
     IGpu IHost.Gpu => Gpu;
 
     public void Dispose()

@@ -123,6 +123,13 @@ public sealed unsafe class SdlHost : IHost
             Log.Warning($"No browser could be opened: {SDL_GetError()}");
     }
 
+    public void BringUp()
+    {
+        if (Minimised)
+            SDL_RestoreWindow(_window);
+        SDL_RaiseWindow(_window);
+    }
+
     public void Dispose()
     {
         if (_window == null)

@@ -21,7 +21,7 @@ public static class BattleScreenServices
         Locator.Register<IBoardWindows>(() => new BoardWindows());
         Locator.Register<IMatchWindows>(() => new MatchWindows());
         Locator.Register<IWarnings>(() => new Warnings());
-        Engine.AsksBeforeClosing = LeaveQuestion.AskBeforeClosing;
+        Engine.AsksBeforeClosing = CloseQuestion.Ask;
     }
 
     private sealed class ShownBattles : IBattleWindow, ICoinForecast

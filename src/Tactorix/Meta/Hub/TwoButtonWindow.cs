@@ -39,6 +39,9 @@ public sealed class TwoButtonWindow : CNVSBaseWindow<TwoButtonWindow>
     public static void ShowWarningWindow(WarningState state, Action? onLeft, Action? onRight, Action? onClose) =>
         ShowWarningWindow(TwoButtonSettingsWindowFabric.CreateSettings(state), onLeft, onRight, onClose);
 
+    /// <summary>Whether the question is open to which this is the left answer.</summary>
+    public static bool IsAsking(Action onLeft) => IsInstantiated() && instance.Owner.ActiveSelf && instance._onLeft == onLeft;
+
     /// <summary>Closes the question without an answer.</summary>
     public static void Dismiss() => instance.Answer(null);
 
@@ -66,6 +69,7 @@ public sealed class TwoButtonWindow : CNVSBaseWindow<TwoButtonWindow>
         if (!isShown)
             return; // it was answered already, and is fading out
         var onClose = _onClose;
+        _onLeft = null; // nothing is asked while it fades out
         Close(); // first: the callback may open the next question
         onAnswer?.Invoke();
         onClose?.Invoke();

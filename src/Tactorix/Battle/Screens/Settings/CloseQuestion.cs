@@ -1,0 +1,33 @@
+using Tactorix.Match;
+using Tactorix.Meta.Hub;
+using Tactorix.Ui.Framework.Windows.Dialogs;
+
+namespace Tactorix.Battle.Screens.Settings;
+
+/// <summary>
+/// Asks a player who closes the game's window during a match, and says what becomes of it: the server goes on with it, but a match on
+/// this device ends.
+/// </summary>
+internal static class CloseQuestion
+{
+    /// <summary>Returns false to let the window close: there is nothing to say, or it was said, and the player closes it once more.</summary>
+    public static bool Ask()
+    {
+        if (TwoButtonWindow.IsAsking(Engine.Quit) || Locator.GetService<IMatchWindows>() is not { IsBusyWithError: false } windows
+            || windows is { IsOutsideBattle: true, IsInLobby: false }
+            || Locator.GetService<IBattleController>()?.GetCurrentMatch() is not { } match
+            || !BaseDeferred.IsPending(match.GetTurnController().OnMatchComplete()))
+            return false;
+        var goesOn = match is ServerMatch { IsOnline: true };
+        TwoButtonWindow.ShowWarningWindow(
+            new InfoWindow.StateData
+            {
+                Title = "#exit_match_title",
+                Message = goesOn ? "#exit_match_goes_on" : "#exit_match_ends",
+                ButtonKeyLeft = "#exit_app_on_ok",
+                ButtonKeyRight = "#exit_app_on_cancel",
+            },
+            Engine.Quit, null, null);
+        return true;
+    }
+}
