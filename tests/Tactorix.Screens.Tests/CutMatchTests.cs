@@ -54,6 +54,8 @@ public sealed class CutMatchTests : ScreenTest
         Game.Until(() => change.IsCompleted);
         Assert.False(NetworkErrorWindow.IsInstantiatedAndShown());
         Assert.False(ReconnectWindow.IsInstantiatedAndShown());
+        Game.Rest(5);
+        Assert.True(Phase != PhaseType.Prepare || BattleShopWindow.IsInstantiatedAndShown());
     }
 
     [Theory]

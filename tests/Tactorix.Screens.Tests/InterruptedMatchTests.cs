@@ -3,6 +3,7 @@ using Enginekit.Platform.Headless;
 using Tactorix.Assets.Loaders;
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Screens.Hud;
+using Tactorix.Battle.Screens.Lobby;
 using Tactorix.Battle.Screens.Rounds;
 using Tactorix.Battle.Screens.Settings;
 using Tactorix.Battle.Screens.Shop;
@@ -12,14 +13,17 @@ using Tactorix.Battle.View;
 using Tactorix.Battle.View.Board;
 using Tactorix.Battle.View.Hand;
 using Tactorix.Battle.View.Units;
+using Tactorix.Config.Texts;
 using Tactorix.Match;
 using Tactorix.Match.ClientRounds;
 using Tactorix.Match.Participants;
 using Tactorix.Meta.Hub;
 using Tactorix.Meta.Hub.Home;
+using Tactorix.Screens.Tests.Results;
 using Tactorix.Tools.Matches;
 using Tactorix.Tools.Players;
 using Tactorix.Ui.Framework.Windows;
+using Tactorix.Ui.Framework.Windows.Covers;
 
 namespace Tactorix.Screens.Tests;
 
@@ -44,6 +48,30 @@ public sealed class InterruptedMatchTests : ScreenTest
         Assert.Equal(isOpen, BattleShopWindow.IsInstantiatedAndShown());
         MergeOnTheBoard(); // its picture must be found on the new match's board
         Game.Rest();
+    }
+
+    [Theory]
+    [InlineData("the hub fades out")]
+    [InlineData("the lobby is shown")]
+    [InlineData("the lobby fades out")]
+    [InlineData("the battle fades in")]
+    public void Who_minimises_while_a_match_begins_comes_back_to_it_and_its_shop(string moment)
+    {
+        Game.Settle();
+        QuickMatch.Online(ModeType.Ranked);
+        Game.Until(() => moment switch
+        {
+            "the hub fades out" => true,
+            "the lobby is shown" => LobbyWindow.IsInstantiatedAndShown() && !FadeManager.FadeContinues,
+            "the lobby fades out" => LobbyWindow.IsInstantiatedAndShown() && FadeManager.IsClosing,
+            _ => BattlefieldWindow.IsInstantiatedAndShown(),
+        });
+        Assert.False(BattleShopWindow.IsInstantiatedAndShown());
+
+        Minimise(0.1f);
+
+        Game.Until(BattleShopWindow.IsInstantiatedAndShown, patience: 10);
+        Assert.Equal(1, Battles.GetCurrentMatch()!.GetTurnController().GetCurrentRound()!.GetRoundNumber());
     }
 
     [Fact]
@@ -251,35 +279,44 @@ public sealed class InterruptedMatchTests : ScreenTest
     }
 
     [Fact]
-    public void Closing_the_window_asks_first_and_the_second_time_leaves_a_match_to_return_to()
+    public void Who_closes_the_game_is_told_that_the_match_goes_on_and_the_next_start_leads_back()
     {
         Begin();
-        CloseWindow();
-        Assert.True(TwoButtonWindow.IsInstantiatedAndShown());
-        Game.Back();
+        var match = Battles.GetCurrentMatch()!.GetId();
+        Game.Back(); // asks whether to give up, which is another question
         Game.Rest();
+        ((HeadlessHost)Game.Host).Minimised = true;
+        ((HeadlessHost)Game.Host).Focused = false;
         CloseWindow();
-        Assert.False(Game.HasQuit);
+        Assert.True(Game.Host is { Minimised: false, Focused: true });
+        AssertAsks("#exit_match_goes_on");
+        Game.Click("Right");
+        Game.Rest();
 
-        CloseWindow();
-        Assert.True(Game.HasQuit);
-
-        Game.Start();
-        Assert.True(BattlefieldWindow.IsInstantiatedAndShown());
-    }
-
-    [Fact]
-    public void Who_closes_the_window_and_wants_to_leave_the_match_has_left_it()
-    {
-        Begin();
         CloseWindow();
         Game.Click("Left");
         Game.Until(() => Game.HasQuit);
-
         Game.Start();
-        Assert.True(MainWindow.IsInstantiatedAndShown());
+        Assert.True(BattlefieldWindow.IsInstantiatedAndShown());
+        Assert.Equal(match, Battles.GetCurrentMatch()!.GetId());
+
+        CloseWindow();
         Assert.False(Game.HasQuit);
-        Game.CheckAgreement();
+        CloseWindow();
+        Assert.True(Game.HasQuit);
+    }
+
+    [Fact]
+    public void The_lobby_waits_for_the_answer_of_who_closes_the_game()
+    {
+        Game.Settle();
+        QuickMatch.Online(ModeType.Ranked);
+        Game.Until(() => LobbyWindow.IsInstantiatedAndShown() && Battles.IsInMatch());
+        CloseWindow();
+        Game.Rest(70);
+        AssertAsks("#exit_match_goes_on");
+        Game.Click("Right");
+        Game.UntilShown<BattlefieldWindow>();
     }
 
     [Fact]
@@ -289,6 +326,7 @@ public sealed class InterruptedMatchTests : ScreenTest
         Game.BeginFight();
         Game.UntilShown<BattlefieldWindow>();
         CloseWindow();
+        AssertAsks("#exit_match_ends");
         CloseWindow();
         Assert.True(Game.HasQuit);
 
@@ -445,15 +483,21 @@ public sealed class InterruptedMatchTests : ScreenTest
         Game.Until(() => Battles.GetCurrentMatch() is { } match && match != lost);
     }
 
-    /// <summary>For a second. That closes the line to the match.</summary>
-    private void Minimise()
+    /// <summary>That closes the line to the match.</summary>
+    private void Minimise(float seconds = 1)
     {
         var host = (HeadlessHost)Game.Host;
         host.Minimised = true;
         host.Focused = false;
-        Game.Rest();
+        Game.Rest(seconds);
         host.Minimised = false;
         host.Focused = true;
+    }
+
+    private static void AssertAsks(string text)
+    {
+        Assert.True(TwoButtonWindow.IsInstantiatedAndShown());
+        Assert.Equal(Localization.Localize(text), TwoButtonWindow.instance.TextAt("Frame/Message"));
     }
 
     private void CloseWindow()

@@ -84,9 +84,9 @@ public sealed class BattleController : IBattleController, IFieldDataProvider
     {
         if (_currentMatch is not { } lost)
             return new Deferred().Reject();
-        _visualController = _createVisual(this);
-        // Also when the mode has been closed since.
-        return StartMatch(new OnlineMatchType(lost.GetId()), lost.GetModeDataProvider().GetId(), false);
+        // Also when the mode has been closed since. Until then the battle, which may just be opening, needs the board that it has.
+        return StartMatch(new OnlineMatchType(lost.GetId()), lost.GetModeDataProvider().GetId(), false)
+            .Done(_ => _visualController = _createVisual(this));
     }
 
     public IPromise RestoreBattleController(IBattleVisualController visualController)

@@ -18,7 +18,10 @@ public sealed class BoardWindows : IBoardWindows
 
     public bool IsBoardInFront => BattlefieldWindow.IsInstantiatedAndShown()
         && !SessionWindow.IsInstantiatedAndShown() && _warnings.Value is not { IsShown: true }
-        && !BattleSettingsWindow.IsInstantiatedAndShown() && !ReconnectWindow.IsInstantiatedAndShown();
+        && !BattleSettingsWindow.IsInstantiatedAndShown() && !IsReconnectInFront;
+
+    /// <summary>Also while it fades out: the press on its button must not reach the board.</summary>
+    private static bool IsReconnectInFront => ReconnectWindow.IsInstantiated() && ReconnectWindow.instance.Owner.ActiveSelf;
 
     public IFieldUnit? ShownUnit => BattleMonsterInfo.IsInstantiatedAndShown() ? BattleMonsterInfo.instance.GetCurrentUnit() : null;
 

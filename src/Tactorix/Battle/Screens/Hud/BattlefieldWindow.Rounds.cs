@@ -50,12 +50,14 @@ public sealed partial class BattlefieldWindow
 
     /// <summary>
     /// A match that is rejoined after a battle has no battle on the board whose end could be shown. Its next preparation opens the
-    /// shop, like the first one.
+    /// shop, like the first one, and so does one that is rejoined before its shop has opened.
     /// </summary>
     private void BeginRound(ITurnPhase phase)
     {
         if (phase.PhaseType != PhaseType.BattleEndGap)
         {
+            if (shopFrame.LastOpened != Round)
+                _lastPhaseType = PhaseType.Empty;
             OnPhaseChanged(phase);
             return;
         }

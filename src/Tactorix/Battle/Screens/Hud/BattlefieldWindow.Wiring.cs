@@ -97,6 +97,7 @@ public sealed partial class BattlefieldWindow
             return;
         if (!_isPve)
             playerList.SetLockedByAnimation(false);
+        shopFrame.StopOpening(); // it would be the shop of the match that is left
         shopFrame.GetLockShopAction(ShopLockLevel.PhaseLock, false).PerformAction();
     }
 

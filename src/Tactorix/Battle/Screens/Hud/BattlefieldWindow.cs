@@ -52,12 +52,13 @@ public sealed partial class BattlefieldWindow : WindowScriptCore<BattlefieldWind
 
     private IMatch CurrentMatch => _battleController!.GetCurrentMatch()!;
 
-    /// <summary>Opens the window as soon as the match has a board.</summary>
+    /// <summary>Opens the window as soon as the match has a board, and the player has answered an open question, which it would hide.</summary>
     /// <param name="reinit">Initialises the window again even if it is open.</param>
     public static void ShowBattle(IBattleController battleController, bool showfade, bool reinit)
     {
         var window = instance;
-        var hadShop = reinit && BattleShopWindow.IsInstantiatedAndShown();
+        var hadShop = reinit && BattleShopWindow.IsInstantiated()
+            && (BattleShopWindow.instance.isShown || WindowManager.IsBeingShown(BattleShopWindow.instance));
         if (reinit)
             window.OnReset();
         window._isInited &= battleController == window._battleController;
@@ -67,7 +68,8 @@ public sealed partial class BattlefieldWindow : WindowScriptCore<BattlefieldWind
             BattleShopWindow.instance.SetLockedByAnimation(false);
         _opening?.Stop();
         _opening = Initializer.WaitForCondition(
-            () => battleController.GetCurrentMatch() != null && battleController.GetBattleVisualController().GetBattlefieldVisual() != null,
+            () => battleController.GetCurrentMatch() != null && battleController.GetBattleVisualController().GetBattlefieldVisual() != null
+                && Locator.GetService<IWarnings>() is not { IsShown: true },
             () => Open(battleController, showfade, hadShop));
     }
 

@@ -15,6 +15,9 @@ public sealed partial class PlayerShopFrame
     private Routine? _opening;
     private Deferred? _opened; // the battle window's queue waits for it
 
+    /// <summary>The round in which the shop was last opened, by itself or by the player.</summary>
+    public int LastOpened { get; private set; }
+
     private static bool IsBattleShown() =>
         BattlefieldWindow.IsInstantiatedAndShown() && !WindowManager.IsBeingShown(BattlefieldWindow.instance);
 
@@ -44,6 +47,7 @@ public sealed partial class PlayerShopFrame
         if ((_shopLocker != ShopLockLevel.Unlocked && !force) || _participantController == null || _battleController?.IsInMatch() != true
             || (BattleShopWindow.IsInstantiated() && (BattleShopWindow.instance.isAnimating || BattleShopWindow.instance.isShown)))
             return;
+        LastOpened = Round;
         _startFightButtonActivate?.Invoke(false);
         shopButton.SetChosen(true);
         BattleShopWindow.ShowBattleShopWindow(
@@ -86,7 +90,8 @@ public sealed partial class PlayerShopFrame
         });
     }
 
-    private void StopOpening()
+    /// <summary>Also resolves what waits for the shop.</summary>
+    public void StopOpening()
     {
         _opening?.Stop();
         _opening = null;

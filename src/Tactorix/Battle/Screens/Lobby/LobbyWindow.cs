@@ -35,7 +35,8 @@ public sealed class LobbyWindow : WindowScriptCore<LobbyWindow>
 
     private readonly Action _updatePlayers;
     private List<string> _initedPlayers = [];
-    private Deferred _showMatchPromise = null!; // these are set by Open
+    private IPromise? _coming; // these are set by Open
+    private Deferred _showMatchPromise = null!;
     private IBattleController _battleController = null!;
     private IParticipantsContainer? _participantContainer;
     private IMatch? _match;
@@ -48,6 +49,10 @@ public sealed class LobbyWindow : WindowScriptCore<LobbyWindow>
     private bool _isReady;
 
     public LobbyWindow() => _updatePlayers = UpdatePlayers;
+
+    /// <summary>From the moment it is asked for, while the screen is still fading, until it is hidden.</summary>
+    public static bool IsOpen =>
+        IsInstantiated() && (instance.isShown || (instance._coming is { } coming && BaseDeferred.IsPending(coming)));
 
     private bool IsTutorial => _currentModeType == ModeType.Tutorial;
 
@@ -108,7 +113,7 @@ public sealed class LobbyWindow : WindowScriptCore<LobbyWindow>
         var mode = new ConfigModeDataProvider();
         mode.Init(modeType, ignoreLockIfNeeded: true);
         _playerCount = mode.GetParticipantCount();
-        WindowManager.ShowWindow(NAME);
+        _coming = WindowManager.ShowWindow(NAME);
     }
 
     private void PreparePlaces()

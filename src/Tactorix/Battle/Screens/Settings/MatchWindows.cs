@@ -19,7 +19,7 @@ public sealed class MatchWindows : IMatchWindows
 
     public bool IsOutsideBattle => !BattlefieldWindow.IsInstantiatedAndShown();
 
-    public bool IsInLobby => LobbyWindow.IsInstantiatedAndShown();
+    public bool IsInLobby => LobbyWindow.IsOpen;
 
     public IPromise LeaveBattleWithError() =>
         GoToHub().Done(() => InfoWindow.TryShowInfoWindow(InfoWindow.Situation.match_error, null, null));
