@@ -154,6 +154,8 @@ public sealed class BankTests : ServerTest
         const string account = """{"email":"Aunt@Example.org","password":"scones and jam","link_current":""";
         var login = (await home.Result("profile/email_register", account + "1}"))["profile_id"]!.ToString();
         Assert.Equal(90001, await away.Error("profile/email_register", account + "0}"));
+        Assert.Equal(90001, await away.Error("profile/email_register", account + "1}"));
+        Assert.Equal(login, (await home.Result("profile/email_register", account + "1}"))["profile_id"]!.ToString()); // after a cut line
         Assert.Equal(90000, await away.Error("profile/email_login", """{"email":"aunt@example.org","password":"scones"}"""));
         Assert.Equal(90000, await away.Error("profile/email_login", """{"email":"uncle@example.org","password":"scones and jam"}"""));
 

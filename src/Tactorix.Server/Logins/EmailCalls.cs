@@ -27,48 +27,56 @@ internal sealed class EmailCalls(Store store, Sessions sessions, ProfileMaker pr
     private async Task<JsonNode?> LogIn(Call call)
     {
         var (email, password) = Read(call);
-        var (salt, hash) = store.Read(db =>
-            db.One("SELECT salt, hash FROM email_account WHERE email = $1", row => ((byte[])row[0], (byte[])row[1]), email));
+        var known = store.Read(db => Find(db, email));
         var isRight = CryptographicOperations.FixedTimeEquals(
-            await Stretch(call, password, salt ?? new byte[SaltLength]), hash ?? new byte[32]);
-        if (!isRight || salt == null)
+            await Stretch(call, password, known?.Salt ?? new byte[SaltLength]), known?.Hash ?? new byte[32]);
+        if (!isRight || known == null)
         {
             await sessions.SlowDown(call.Context);
             throw new RefusedException(WrongPassword, "The address or the password is wrong");
         }
-        return await Answer(call, email);
+        var profileId = await ProfileToLink(call);
+        return await store.Write(db => Answer(db, email, profileId));
     }
 
+    /// <summary>A client that has not got the response sends the same again, and gets it then.</summary>
     private async Task<JsonNode?> Register(Call call)
     {
         var (email, password) = Read(call);
         if (password.Length is < 8 or > 128 || !email.Contains('@') || email.Length > 200)
             throw new RefusedException(WrongPassword, "The address or the password cannot be used");
-        var salt = RandomNumberGenerator.GetBytes(SaltLength);
+        var profileId = await ProfileToLink(call); // first: a refusal leaves no account behind
+        var salt = store.Read(db => Find(db, email))?.Salt ?? RandomNumberGenerator.GetBytes(SaltLength);
         var hash = await Stretch(call, password, salt);
-        var isNew = await store.Write(db => db.Run(
-            "INSERT OR IGNORE INTO email_account VALUES ($1, $2, $3, $4)", email, salt, hash, Answers.Date(time.GetUtcNow().UtcDateTime)));
-        return isNew > 0 ? await Answer(call, email) : throw new RefusedException(Taken, "The address is taken");
-    }
-
-    /// <summary>Returns the account's login id. Links the account to the caller's profile on request, which requires a session.</summary>
-    private async Task<JsonNode?> Answer(Call call, string email)
-    {
-        var profileId = call.Number("link_current") == 1 ? await sessions.Check(call.Context) : null;
         return await store.Write(db =>
         {
-            var login = "EML" + Convert.ToHexStringLower(HMACSHA256.HashData(ServerKey(db), Encoding.UTF8.GetBytes(email)));
-            var hash = Secrets.Hash(login);
-            var own = db.One("SELECT own_profile_id FROM login WHERE id_hash = $1", row => row.GetString(0), hash);
-            if (own == null)
-                db.Run(
-                    "INSERT INTO login VALUES ($1, $2, $2, $3)", hash,
-                    profileId ?? profiles.Make(db), Answers.Date(time.GetUtcNow().UtcDateTime));
-            else if (profileId != null)
-                db.Run("UPDATE login SET profile_id = $1 WHERE id_hash = $2", profileId, hash);
-            return new JsonObject { ["profile_id"] = login };
+            var isNew = db.Run(
+                "INSERT OR IGNORE INTO email_account VALUES ($1, $2, $3, $4)", email, salt, hash, Answers.Date(time.GetUtcNow().UtcDateTime));
+            var isRepeated = isNew == 0 && profileId != null && CryptographicOperations.FixedTimeEquals(Find(db, email)!.Hash, hash)
+                && LoginCalls.FindProfile(db, Secrets.Hash(ServerKey.LoginOf(db, email))) == profileId;
+            return isNew > 0 || isRepeated ? Answer(db, email, profileId) : throw new RefusedException(Taken, "The address is taken");
         });
     }
+
+    /// <summary>The caller's profile when the account is to play it, which requires a session.</summary>
+    private async Task<string?> ProfileToLink(Call call) => call.Number("link_current") == 1 ? await sessions.Check(call.Context) : null;
+
+    /// <summary>Returns the account's login id.</summary>
+    private JsonNode? Answer(Db db, string email, string? profileId)
+    {
+        var login = ServerKey.LoginOf(db, email);
+        var hash = Secrets.Hash(login);
+        if (LoginCalls.FindProfile(db, hash) == null)
+            db.Run(
+                "INSERT INTO login VALUES ($1, $2, $2, $3)", hash,
+                profileId ?? profiles.Make(db), Answers.Date(time.GetUtcNow().UtcDateTime));
+        else if (profileId != null)
+            db.Run("UPDATE login SET profile_id = $1 WHERE id_hash = $2", profileId, hash);
+        return new JsonObject { ["profile_id"] = login };
+    }
+
+    private static Account? Find(Db db, string email) =>
+        db.One("SELECT salt, hash FROM email_account WHERE email = $1", row => new Account((byte[])row[0], (byte[])row[1]), email);
 
     private static (string Email, string Password) Read(Call call)
     {
@@ -77,16 +85,9 @@ internal sealed class EmailCalls(Store store, Sessions sessions, ProfileMaker pr
         return (call.Text("email").Trim().ToLowerInvariant(), call.Text("password"));
     }
 
-    private static byte[] ServerKey(Db db)
-    {
-        if (db.One("SELECT value FROM meta WHERE key = 'server_key'", row => (byte[])row[0]) is { } known)
-            return known;
-        var key = RandomNumberGenerator.GetBytes(32);
-        db.Run("INSERT INTO meta VALUES ('server_key', $1)", key);
-        return key;
-    }
-
     private Task<byte[]> Stretch(Call call, string password, byte[] salt) => _stretching.Take(
         () => Task.Run(() => Rfc2898DeriveBytes.Pbkdf2(password.Length > 128 ? "" : password, salt, Rounds, HashAlgorithmName.SHA256, 32)),
         call.Context.RequestAborted);
+
+    private sealed record Account(byte[] Salt, byte[] Hash);
 }

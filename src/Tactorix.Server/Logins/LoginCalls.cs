@@ -96,7 +96,8 @@ internal sealed class LoginCalls(
     private static string Login(Call call) =>
         call.Text("login_id") is { Length: > 0 and <= 200 } login ? login : throw new RefusedException(400, "A link needs a login");
 
-    private static string? FindProfile(Db db, string loginHash) =>
+    /// <summary>The profile that a login plays; null for an unknown one.</summary>
+    public static string? FindProfile(Db db, string loginHash) =>
         db.One("SELECT profile_id FROM login WHERE id_hash = $1", row => row.GetString(0), loginHash);
 
     /// <summary>1 is a profile that was created as a test account and stays one; 2 is one only while the operator lists it.</summary>

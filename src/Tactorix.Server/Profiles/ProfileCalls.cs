@@ -20,22 +20,24 @@ internal sealed class ProfileCalls(Store store, LiveContent content, TimeProvide
     ];
 
     private long _pings;
+    private string? _serverId;
 
     public void AddTo(Router router)
     {
         router.AddPages("/sping", (context, _) => Answers.Plain(context, "pong"));
         router.AddPages(
             "/api/v2/tactorix/states", (context, _) => Answers.Json(context, new() { ["release"] = context.Request.Host.ToString() }));
-        router.AddOpen("profile/nop", _ => Task.FromResult<JsonNode?>(new JsonObject
+        router.AddOpen("profile/nop", async _ => new JsonObject
         {
             ["nop_constants"] = new JsonObject
             {
+                ["server_id"] = _serverId ??= await store.Write(ServerKey.PublicId),
                 ["emergency_get_assets_url_enabled"] = "true", ["local_bundle_loader_count"] = "4",
                 ["max_count_together_loaded_assets"] = "4", ["asset_bundle_load_timeout"] = "30",
                 ["support_facebook_url"] = operators.Now.group_url,
                 ["support_discord_url"] = operators.Now.chat_url, ["support_site_url"] = operators.Now.support_url,
             },
-        }));
+        });
         router.AddOpen("profile/ping", _ => Task.FromResult<JsonNode?>(new JsonObject
         {
             ["pingNumber"] = Interlocked.Increment(ref _pings), ["errors_for_retry_request"] = new JsonArray([.. PassingErrors]),

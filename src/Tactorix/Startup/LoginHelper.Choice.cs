@@ -18,20 +18,32 @@ public static partial class LoginHelper
     public static bool HasPlatformLogin() => Preferences.Has(HAS_SOCIAL_PREF_KEY) || DeviceServices.SignIn.IsSignedIn;
 
     /// <summary>
-    /// Uses the earlier login: the social network when it is active, the e-mail account when it was used last, otherwise the guest.
+    /// Uses the earlier login: the social network when it is active, this server's e-mail account, otherwise the guest.
     /// </summary>
     public static void AutoChoseLogin(Action callback)
     {
         if (!LoginIsActiveNow(LoginType.Facebook))
         {
-            currentType = GetEmailLogin.Length > 0 && GetEmailLogin == Preferences.GetString(LOGIN_ID_PREF_KEY)
-                ? LoginType.Email
-                : LoginType.Local;
+            currentType = GetEmailLogin.Length > 0 ? LoginType.Email : LoginType.Local;
             callback();
             return;
         }
         currentType = LoginType.Facebook;
         FbScript.instance.TryToInitFb(onlyInit: false, callback);
+    }
+
+    /// <summary>Logs in with an e-mail account from now on.</summary>
+    public static void UseAccount(string loginId)
+    {
+        GetEmailLogin = loginId;
+        currentType = LoginType.Email;
+    }
+
+    /// <summary>Goes on as the guest when the game has come to another server than the account's, or to one that was set up anew.</summary>
+    public static void LeaveForeignAccount()
+    {
+        if (currentType == LoginType.Email && GetEmailLogin.Length == 0)
+            currentType = LoginType.Local;
     }
 
     /// <summary>Calls back when this kind of login is ready to be used.</summary>
@@ -51,6 +63,7 @@ public static partial class LoginHelper
         {
             case LoginType.Local:
                 Keep(CHOSEN_GUEST_LOGIN_PREF_KEY, "true");
+                GetEmailLogin = "";
                 Finish(true);
                 break;
             case LoginType.GameCenter:

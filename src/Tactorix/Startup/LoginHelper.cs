@@ -1,4 +1,5 @@
 using Tactorix.Analytics;
+using Tactorix.Config.GameConstants;
 using Tactorix.Net;
 
 namespace Tactorix.Startup;
@@ -12,7 +13,7 @@ public static partial class LoginHelper
     private const string LOGIN_ID_PREF_KEY = "PLAYER_LOGIN_ID";
     private const string ANDROID_LOGIN_ID_PREFIX = "AND";
     private const string IOS_LOGIN_ID_PREFIX = "IOS";
-    private const string EmailPrefKey = "was_login_email";
+    private const string EmailPrefKey = "was_login_email"; // and the server's id
     private const string MergeDeclinePrefKey = "decline_account_merge";
     private const string DeviceIdPrefKey = "ANDROID_DEVICE_ID_KEY";
     private const string RescuedIdPrefKey = "RESCUED_GUEST_LOGIN_ID";
@@ -53,12 +54,15 @@ public static partial class LoginHelper
         }
     }
 
-    /// <summary>The id of the e-mail account that was used last; empty for none.</summary>
+    /// <summary>The id of the e-mail account that the player uses at this server; empty for a guest. No other server gets to know it.</summary>
     public static string GetEmailLogin
     {
-        get => Preferences.GetString(EmailPrefKey);
-        set => Keep(EmailPrefKey, value);
+        get => Preferences.GetString(AccountPrefKey);
+        set => Keep(AccountPrefKey, value);
     }
+
+    /// <summary>The last account of an earlier version, which kept one for all servers. Empty once the choice at this server is made.</summary>
+    public static string EarlierAccount => Preferences.Has(AccountPrefKey) ? "" : Preferences.GetString(EmailPrefKey);
 
     /// <summary>Whether the player has declined to merge two accounts.</summary>
     public static bool IsAccountMergeDecline
@@ -66,6 +70,8 @@ public static partial class LoginHelper
         get => Preferences.GetString(MergeDeclinePrefKey).Equals("true", StringComparison.OrdinalIgnoreCase);
         set => Keep(MergeDeclinePrefKey, value.ToString());
     }
+
+    private static string AccountPrefKey => $"{EmailPrefKey}_{NopConstants.server_id}";
 
     public static string GetCurrentLoginId() => GetLoginId(currentType);
 

@@ -142,6 +142,7 @@ public sealed class XmlHelpersInitializer : SceneNodeExt, IGameStart
     private static void OnVersionChecked(IReadOnlyDictionary<string, string>? constants, bool reload)
     {
         new NopConstants(constants).TryCreateSingleton();
+        LoginHelper.LeaveForeignAccount();
         LoadingScreen.ShowLoading(reload);
         LoadingScreen.WaitingForCheckVersion = false;
         if (!reload)

@@ -1,3 +1,4 @@
+using Tactorix.Config.GameConstants;
 using Tactorix.Meta.Hub;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Meta.Settings;
@@ -80,25 +81,123 @@ public sealed class AccountChangeTests : ScreenTest
     {
         Game.ReachLeague(3);
         var guest = MvlClient.instance.ProfileId;
-        OpenAccount();
-        Game.Click("Login/More/Create");
-        Game.Rest();
-        Fill("Register");
-        Game.Until(() => LoginUserWindow.instance.curState == SupportStates.OK);
+        Register("aunt@example.org");
         Assert.Equal(guest, MvlClient.instance.ProfileId);
 
         Game.Kill();
         Directory.Delete(Game.ClientFolder, recursive: true);
         Game.Start();
         Assert.NotEqual(guest, MvlClient.instance.ProfileId);
-        OpenAccount();
-        Game.UntilStarted(() => Fill("Login"));
+        SignIn();
+        Game.UntilShown<TwoButtonWindow>();
+        Game.UntilStarted(() => Game.Click("Frame/Left"));
         Assert.Equal(guest, MvlClient.instance.ProfileId);
         Game.CheckAgreement();
 
         Game.ChoosesGuest = false; // the last login goes on
         Game.Start();
         AssertPlays(guest, LoginType.Email);
+    }
+
+    [Fact]
+    public void Signing_in_hides_no_profile_for_which_there_is_no_button()
+    {
+        Game.ReachLeague(3);
+        var first = MvlClient.instance.ProfileId;
+        Register("aunt@example.org");
+        Game.Start();
+        Assert.Equal(first, MvlClient.instance.ProfileId);
+
+        Game.Kill();
+        Directory.Delete(Game.ClientFolder, recursive: true);
+        Game.Start();
+        Game.ReachLeague(5);
+        Game.ChoosesGuest = false;
+        var guest = MvlClient.instance.ProfileId;
+        SignIn();
+        Game.UntilShown<TwoButtonWindow>();
+        var question = ServedGame.TopWindow!.Transform.Child("Frame/Message")!.Owner.Get<CanvasText>()!.Text;
+        Assert.Matches("league 3.*league 5", question);
+        Game.Click("Frame/Right");
+        Game.Rest();
+        AssertPlays(guest, LoginType.Local);
+
+        SignIn();
+        Game.UntilShown<TwoButtonWindow>();
+        Game.UntilStarted(() => Game.Click("Frame/Left"));
+        AssertPlays(first, LoginType.Email);
+        Register("uncle@example.org"); // a second account for the same profile
+        Game.Start();
+        AssertPlays(first, LoginType.Email);
+
+        OpenAccount();
+        Game.Click("Login/More/Other");
+        Game.UntilShown<LoginWindow>();
+        Game.UntilStarted(() => Game.Click("Frame/Buttons/Guest"));
+        AssertPlays(guest, LoginType.Local);
+        Game.Start();
+        AssertPlays(guest, LoginType.Local);
+    }
+
+    [Fact]
+    public void An_account_is_used_only_at_the_server_that_gave_it()
+    {
+        Game.ReachLeague(3);
+        Game.ChoosesGuest = false;
+        var (home, atHome) = (Path.Combine(Game.Folder, "home"), MvlClient.instance.ProfileId);
+        SwapServer(home);
+        Game.Start();
+        var guest = MvlClient.instance.ProfileId;
+        Register("aunt@example.org");
+        Game.Start();
+        AssertPlays(guest, LoginType.Email);
+        var account = LoginHelper.GetCurrentLoginId();
+
+        SwapServer(home);
+        Game.Restart(); // in the running program
+        AssertPlays(atHome, LoginType.Local);
+        Game.Start();
+        AssertPlays(atHome, LoginType.Local);
+        Assert.NotEqual(account, MvlHeaders.instance[MvlHeaders.LoginId]);
+        SwapServer(home);
+        Game.Start();
+        AssertPlays(guest, LoginType.Email);
+    }
+
+    /// <summary>Such players had begun anew at home with the login of another server, and perhaps come somewhere.</summary>
+    [Theory]
+    [InlineData(null)]
+    [InlineData("Frame/Right")]
+    [InlineData("Frame/Left")]
+    public void Who_has_used_one_account_everywhere_finds_his_game_again(string? answer)
+    {
+        Game.ReachLeague(3);
+        Game.ChoosesGuest = false;
+        var guest = MvlClient.instance.ProfileId;
+        LoginHelper.UseAccount("EMLother");
+        Game.Start();
+        var since = MvlClient.instance.ProfileId;
+        Assert.NotEqual(guest, since);
+        if (answer == null)
+            Game.EditProfile(profile => profile.Bits.Remove("TutorialBit"));
+        Preferences.Delete("was_login_email_" + NopConstants.server_id);
+        Preferences.SetString("was_login_email", "EMLother");
+        Preferences.Save();
+
+        if (answer == null)
+        {
+            Game.Start();
+        }
+        else
+        {
+            Game.Launch();
+            Game.UntilShown<TwoButtonWindow>();
+            Game.UntilStarted(() => Game.Click(answer));
+        }
+        var expected = answer == "Frame/Left" ? since : guest;
+        Assert.Equal(expected, MvlClient.instance.ProfileId);
+        Game.Start(); // and is not asked again
+        Assert.Equal(expected, MvlClient.instance.ProfileId);
     }
 
     [Fact]
@@ -113,6 +212,31 @@ public sealed class AccountChangeTests : ScreenTest
     private static void ConnectNetwork(bool isReached = true) =>
         (DeviceServices.SocialLogin = new SocialAccount("aunt") { IsInitialized = isReached }).LogOut();
 
+    /// <summary>Puts the server's data aside, and those that lay there into their place: the next start finds another server.</summary>
+    private void SwapServer(string aside)
+    {
+        Game.StopServer();
+        Directory.Move(Game.ServerFolder, aside + ".new");
+        if (Directory.Exists(aside))
+            Directory.Move(aside, Game.ServerFolder);
+        Directory.Move(aside + ".new", aside);
+    }
+
+    private void Register(string address)
+    {
+        OpenAccount();
+        Game.Click("Login/More/Create");
+        Game.Rest();
+        Fill("Register", address);
+        Game.Until(() => LoginUserWindow.instance.curState == SupportStates.OK);
+    }
+
+    private void SignIn()
+    {
+        OpenAccount();
+        Fill("Login", "aunt@example.org");
+    }
+
     private void OpenAccount()
     {
         Game.Rest();
@@ -123,10 +247,10 @@ public sealed class AccountChangeTests : ScreenTest
         Game.Rest();
     }
 
-    private void Fill(string panel)
+    private void Fill(string panel, string address)
     {
         Game.Click(panel + "/Email");
-        Game.Type("aunt@example.org");
+        Game.Type(address);
         Game.Click(panel + "/Password");
         Game.Type("sconesandjam");
         Game.Rest();

@@ -27,6 +27,11 @@ public sealed class NopConstants(IReadOnlyDictionary<string, string>? constantsD
 
     public static string support_site_url => Link("support_site_url");
 
+    /// <summary>
+    /// The server's own, whatever its address is. Empty before the first version check, and for servers of earlier versions.
+    /// </summary>
+    public static string server_id => _instance?.Value("server_id") ?? "";
+
     /// <summary>Makes these constants the current ones. Returns false and logs an error when there are none.</summary>
     public bool TryCreateSingleton()
     {
@@ -40,11 +45,13 @@ public sealed class NopConstants(IReadOnlyDictionary<string, string>? constantsD
     /// <summary>Empty, with an error in the log, for an unknown name.</summary>
     public string GetValue(string key)
     {
-        if (constantsDic!.TryGetValue(key, out var value))
+        if (Value(key) is { } value)
             return value;
         Log.Error("There is no NOP constant with name: " + key);
         return "";
     }
+
+    private string? Value(string key) => constantsDic!.GetValueOrDefault(key);
 
     private static string Link(string key) => _instance?.GetValue(key) ?? "";
 

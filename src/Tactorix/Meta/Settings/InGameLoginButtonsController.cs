@@ -33,7 +33,7 @@ public sealed class InGameLoginButtonsController : SceneNode
 
     private static bool CanShowButton(LoginType loginType) => loginType switch
     {
-        LoginType.Local => !LoginHelper.HasAnyChosenLogin(),
+        LoginType.Local => !LoginHelper.HasAnyChosenLogin() || LoginHelper.currentType == LoginType.Email,
         LoginType.GameCenter or LoginType.Apple => false,
         LoginType.Facebook => DeviceServices.SocialLogin.IsAvailable,
         _ => throw new ArgumentOutOfRangeException(nameof(loginType)),

@@ -76,6 +76,9 @@ public sealed record ProfilePreviewData : IComparable<ProfilePreviewData>
 
     public bool IsTutorialExist => TutorialBit != null;
 
+    /// <summary>Whether the player would miss the profile.</summary>
+    public bool HasProgress => !NewAccount && IsTutorialExist;
+
     public bool HasParent => profile_id.Length > 0;
 
     private (bool, bool, bool, int, int, bool) Progress => (!NewAccount, IsPaying, IsTutorialExist, rank, league, HasParent);

@@ -35,7 +35,7 @@ public static class LinkAccountsHelper
     public static void LinkAccount(Action onComplete, ProfilePreviewData parent, ProfilePreviewData child)
     {
         Log.Info($"Start link account:\n{child}");
-        if (child.NewAccount || !child.IsTutorialExist)
+        if (!child.HasProgress)
         {
             Log.Info("Skip user confirmation");
             Link(parent, child, onComplete);
@@ -77,9 +77,11 @@ public static class LinkAccountsHelper
                 ?? profiles.Find(preview => preview.LoginType == LoginType.None && preview != best));
     }
 
-    internal static InfoWindow.StateData Question(ProfilePreviewData parent, ProfilePreviewData child)
+    /// <summary>Asks whether to go on with the parent's profile instead of the child's.</summary>
+    internal static InfoWindow.StateData Question(
+        ProfilePreviewData parent, ProfilePreviewData child, string messageKey = "#two_buttons_link_account_descr")
     {
-        var text = Localization.Localize("#two_buttons_link_account_descr");
+        var text = Localization.Localize(messageKey);
         foreach (var (role, preview) in new[] { ("parent", parent), ("child", child) })
             text =
                 text.Replace($"%{role}_league%", GetLeagueStringByName(preview.league_name)).Replace($"%{role}_rank%", $"{preview.rank}");

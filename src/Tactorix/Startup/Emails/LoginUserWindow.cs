@@ -1,4 +1,6 @@
+using Tactorix.Meta.Settings;
 using Tactorix.Net.Logins;
+using Tactorix.Startup.Accounts;
 using Tactorix.Startup.Portals;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Windows;
@@ -30,6 +32,8 @@ public sealed class LoginUserWindow : EmailWindow<LoginUserWindow>
     /// <summary>An e-mail login has succeeded.</summary>
     public static bool IsEmailDataEntered { get; private set; }
 
+    private static bool HasAccount => LoginHelper.currentType == LoginType.Email;
+
     protected override IReadOnlyList<WidgetInput> Inputs => [Email, Password, RegistrEmail, RegistrPassword];
 
     public static void openLoginWindow(OpenLoginWindowState stateToSet)
@@ -42,9 +46,8 @@ public sealed class LoginUserWindow : EmailWindow<LoginUserWindow>
     /// <param name="profId">The login id of the account.</param>
     public void OnSuccessLoginResponse(string profId)
     {
-        LoginHelper.GetEmailLogin = profId;
+        LoginHelper.UseAccount(profId);
         WebManager.WebPlatformIsInitialised = true;
-        LoginHelper.currentType = LoginType.Email;
         IsEmailDataEntered = true;
         UpdateProgressState(false, "", SupportStates.OK);
         Close();
@@ -54,17 +57,17 @@ public sealed class LoginUserWindow : EmailWindow<LoginUserWindow>
             Locator.Require<IGameStart>().RestartGame(reload: true);
     }
 
-    protected override void OnCreated()
+    public override void Show(Action? onAnimation, Action? onHideAction = null)
     {
-        base.OnCreated();
-        _fbButton.SetActive(DeviceServices.SocialLogin.IsAvailable);
+        base.Show(onAnimation, onHideAction);
+        _fbButton.SetActive(DeviceServices.SocialLogin.IsAvailable || HasAccount);
     }
 
     protected override void OnStarted()
     {
         base.OnStarted();
         ButtonEventListener.AddFunctionToButton(_createButton, OnCreate);
-        ButtonEventListener.AddFunctionToButton(_fbButton, Close);
+        ButtonEventListener.AddFunctionToButton(_fbButton, OnOther);
         ButtonEventListener.AddFunctionToButton(_forgetButton, () =>
             WindowManager.ShowWindow(ForgetPasswordWindow.NAME, hide_other_windows: false, showFade: false));
         ButtonEventListener.AddFunctionToButton(_loginButton, LogIn);
@@ -91,6 +94,14 @@ public sealed class LoginUserWindow : EmailWindow<LoginUserWindow>
         if (!LoadingScreen.IsShown)
             curLoginWindowState = OpenLoginWindowState.REGISTERINGAME;
         ShowPanel(isRegistration: true);
+    }
+
+    /// <summary>The window of logins leads back to the guest.</summary>
+    private static void OnOther()
+    {
+        Close();
+        if (HasAccount)
+            LoginWindow.ShowWindow(LoadingScreen.Relogin);
     }
 
     private static bool IsComplete(string email, string password) =>
@@ -120,10 +131,19 @@ public sealed class LoginUserWindow : EmailWindow<LoginUserWindow>
         Tell(SupportStates.WAITING, "#login_user_window_waiting");
         LoginEmailHandler.Instance.LoginUser(Email.Value, Password.Value, profId =>
         {
-            if (profId.Length > 0)
-                OnSuccessLoginResponse(profId);
-            else
+            if (profId.Length == 0)
+            {
                 Tell(SupportStates.ERROR, "#login_user_window_error_login");
+            }
+            else if (LoadingScreen.IsShown)
+            {
+                OnSuccessLoginResponse(profId);
+            }
+            else
+            {
+                Close(); // above the question it would hide it
+                AccountChoice.SignIn(profId, () => OnSuccessLoginResponse(profId));
+            }
         });
     }
 
