@@ -31,6 +31,7 @@ internal sealed class LessonSteps : IContentCheck
         TutorialStartConditions.ModeId, TutorialStartConditions.RoundNumber, TutorialStartConditions.CanBuySlot,
         TutorialStartConditions.NotEmptyHand, TutorialStartConditions.HasMaxSlots,
         TutorialStartConditions.PlayerHasLessSlotsThenEnemy, TutorialStartConditions.HasBankPimp,
+        TutorialStartConditions.CanFillForge,
     ];
 
     public void Run(ContentSet content, Report report)

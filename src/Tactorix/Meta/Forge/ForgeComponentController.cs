@@ -74,12 +74,13 @@ public sealed partial class ForgeComponentController(
             Arrange(lower);
     }
 
+    /// <summary>Whether an automatic altar is prepared that differs from the current one.</summary>
+    public bool CanSetAutoItemsToAltar() => _autoEquipAltarSave is { AltarSave: { Count: > 0 } proposal }
+        && (proposal.Count != _altar.Count || !_altar.TrueForAll(proposal.Contains));
+
     /// <summary>Whether the components would give nothing better than the best of them.</summary>
     private static bool IsLockedByQuality(List<IEquipData> items) =>
         items.Count > 0 && items.Max(stack => stack.CraftValue) >= ForgeHelper.CalculateEquipQuality(items).Quality;
-
-    private bool CanSetAutoItemsToAltar() => _autoEquipAltarSave is { AltarSave: { Count: > 0 } proposal }
-        && (proposal.Count != _altar.Count || !_altar.TrueForAll(proposal.Contains));
 
     /// <summary>Also prepares the automatic altar, which stays the same until the inventory is read again.</summary>
     private void ReadInventory()

@@ -1,5 +1,6 @@
 using Tactorix.Meta.Forge.Altar;
 using Tactorix.Meta.Forge.Inventory;
+using Tactorix.Meta.Tutorial;
 using Tactorix.Ui.Framework.CanvasButtons;
 using Tactorix.Ui.Framework.Windows;
 
@@ -32,6 +33,10 @@ public sealed class ForgeWindow : CNVSBaseWindow<ForgeWindow>
         base.OnUnfocus();
         _forgeWindowEventReceiver?.OnUnfocus();
     }
+
+    /// <summary>Whether there is something to forge: the lesson waits for it.</summary>
+    public override Dictionary<string, string> GetTutorFocusConditions() =>
+        new() { [TutorialStartConditions.CanFillForge] = _forgeWindowEventReceiver?.CanFill == true ? "true" : "false" };
 
     protected override void OnStarted() => ButtonEventListener.SetFunctionToButton(_arrowButton, () => _forgeWindowEventReceiver?.Close());
 

@@ -12,6 +12,9 @@ public interface IForgeWindowController
 
 public interface IForgeWindowEventReceiver
 {
+    /// <summary>The automatic fill has something for the altar.</summary>
+    bool CanFill { get; }
+
     void Close();
 
     void OnFocus();
@@ -25,6 +28,8 @@ public sealed class ForgeWindowPresenter(ForgeWindowModel model, Func<ForgeWindo
 {
     private ForgeWindow? _window;
     private ForgeComponentController? _controller;
+
+    public bool CanFill => _controller?.CanSetAutoItemsToAltar() == true;
 
     public void ShowWindow(Action? onHideAction)
     {

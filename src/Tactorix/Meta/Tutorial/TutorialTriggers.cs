@@ -66,4 +66,5 @@ public static class TutorialStartConditions
     public const string HasMaxSlots = "has_max_slots";
     public const string PlayerHasLessSlotsThenEnemy = "player_has_less_slots_then_enemy";
     public const string HasBankPimp = "has_bank_pimp";
+    public const string CanFillForge = "can_fill_forge";
 }
