@@ -54,6 +54,15 @@ internal sealed class ClickingPlayer(ScriptedInput hand, int seed, bool hasty, b
     public static bool IsResultShown => MultichestWindow.IsInstantiatedAndShown() || MatchCompletedWindow.IsInstantiatedAndShown()
         || LevelCompletedWindow.IsInstantiatedAndShown() || LeagueUpWindow.IsInstantiatedAndShown();
 
+    /// <summary>Drags the first friend who waits on the bench to a cell, if there is one.</summary>
+    public static bool Seat(ScriptedInput hand, BattlePosition cell)
+    {
+        if (Board is not { } board || Hand.Live()?.CellElements.Find(place => place.HaveMonster).Live() is not { } waiting)
+            return false;
+        hand.Drag(OnScreen(waiting.Monster!.center), OnScreen(board.GetCellPosition(cell)));
+        return true;
+    }
+
     private static IBattlefieldVisual? Board => Locator.GetService<IBattleController>()?.GetBattleVisualController().GetBattlefieldVisual();
 
     private static HandVisualController? Hand => Board?.GetHandController() as HandVisualController;
@@ -118,12 +127,11 @@ internal sealed class ClickingPlayer(ScriptedInput hand, int seed, bool hasty, b
     private void Prepare(IParticipantController me, IBattlefieldVisual board)
     {
         var player = me.GetParticipant();
-        if (player.GetArmy().Count < player.CurrentSlotsCount
-            && Hand.Live()?.CellElements.Find(cell => cell.HaveMonster).Live() is { } waiting)
+        if (player.GetArmy().Count < player.CurrentSlotsCount && Hand.Live()?.CellElements.Exists(cell => cell.HaveMonster) == true)
         {
             var free = new BattlePosition(_random.Next(4), _random.Next(4));
             if (!player.GetArmy().ContainsKey(free))
-                hand.Drag(OnScreen(waiting.Monster!.center), OnScreen(board.GetCellPosition(free)));
+                Seat(hand, free);
             return;
         }
         if (player.GetArmy().Count > 0 && _random.Next(8) == 0) // thinks again, and doesn't always mind the line

@@ -27,6 +27,7 @@ public static class TutorialTriggers
     public const string MoveUnit = "unit_move";
     public const string TryPlaceUnitOnFullField = "try_place_unit_on_full_field";
     public const string UnitEvolved = "unit_evolved"; // "_" and its stars
+    public const string ShopHidesStart = "shop_hides_start"; // in a campaign fight, when the player can only close it
     public const string SquadUpgraded = "squad_upgraded";
     public const string CantBuySlotUpgrade = "cant_buy_slot_upgrade";
     public const string BestSquadButtonPressed = "best_button_pressed";

@@ -1,6 +1,8 @@
+using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Screens.Shop;
 using Tactorix.Match;
 using Tactorix.Meta.Hub;
+using Tactorix.Meta.Tutorial;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Battle.Screens.Hud;
@@ -99,4 +101,16 @@ public sealed partial class PlayerShopFrame
         _opened = null;
         opened?.Resolve();
     }
+
+    /// <summary>Newcomers learn that the button that begins a campaign fight comes when the shop closes.</summary>
+    private void TellOfHiddenStart()
+    {
+        if (Mode?.modeType == ModeType.PVE && Phase?.PhaseType == PhaseType.Prepare && BattleShopWindow.IsInstantiatedAndShown()
+            && _participantController?.GetParticipant() is { } player && player.GetArmy().Count > 0
+            && (player.GetArmy().Count >= player.CurrentSlotsCount || player.GetHand().Count == 0 && !CanAffordMore(player)))
+            Locator.GetService<ITutorialController>()?.ReceiveTrigger(TutorialTriggers.ShopHidesStart);
+    }
+
+    private bool CanAffordMore(IParticipant player) =>
+        _battleShopController!.GetAvailableMonsters(_participantController!).Any(offer => offer?.Price <= player.GetCoins());
 }

@@ -37,7 +37,7 @@ public sealed partial class PlayerShopFrame : SceneNode
     private Transform _flyCoinsRoot = null!;
     private float coinAnimationTime = 0.6f;
 
-    private readonly Action _updateState, _updateShopState, _updateShopButtonEffect;
+    private readonly Action _updateState, _updateShopState, _updateArmy;
     private readonly Action<ITurnPhase> _onPhaseStarted;
     private IBattleController? _battleController;
     private IParticipantController? _participantController;
@@ -51,7 +51,11 @@ public sealed partial class PlayerShopFrame : SceneNode
     {
         _updateState = UpdateFrameCoinsInfo;
         _updateShopState = UpdateShopState;
-        _updateShopButtonEffect = UpdateShopButtonEffect;
+        _updateArmy = () =>
+        {
+            UpdateShopButtonEffect();
+            TellOfHiddenStart();
+        };
         _onPhaseStarted = OnPhaseStartedAction;
     }
 
@@ -131,8 +135,8 @@ public sealed partial class PlayerShopFrame : SceneNode
         if (_participantController?.GetParticipant() is { } old)
         {
             old.OnUpdated -= _updateState;
-            old.OnHandUpdated -= _updateShopButtonEffect;
-            old.OnFieldUpdated -= _updateShopButtonEffect;
+            old.OnHandUpdated -= _updateArmy;
+            old.OnFieldUpdated -= _updateArmy;
         }
         if (_battleShopController != null)
             _battleShopController.OnUpdated -= _updateShopState;
@@ -144,8 +148,8 @@ public sealed partial class PlayerShopFrame : SceneNode
         if (participant?.GetParticipant() is { } player)
         {
             player.OnUpdated += _updateState;
-            player.OnHandUpdated += _updateShopButtonEffect;
-            player.OnFieldUpdated += _updateShopButtonEffect;
+            player.OnHandUpdated += _updateArmy;
+            player.OnFieldUpdated += _updateArmy;
         }
         if (shop != null)
             shop.OnUpdated += _updateShopState;
