@@ -1,9 +1,9 @@
-using System.Globalization;
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Data.Monsters;
 using Tactorix.Config.Unlocks;
 using Tactorix.Economy.Rewards;
 using Tactorix.Meta.Heroes;
+using Tactorix.Meta.Hub;
 using Tactorix.Meta.Results;
 using Tactorix.Meta.Results.Matches;
 using Tactorix.Meta.Tutorial;
@@ -60,13 +60,10 @@ internal sealed class ResultsTour : Tour
                 if (played.Type == NewbieFlowStepType.Creative)
                     MatchCompletedWindow.ShowCreativeResult([], isVictory: true, skipped: false, null, null, fromNewbieFlow: true);
                 else
-                    MatchCompletedWindow.ShowMatchResult(step == 1 ? 6 : 2, ModeOf(played));
+                    MatchCompletedWindow.ShowMatchResult(step == 1 ? 6 : 2, GameModeUtils.ModeOf(played)!.Value);
             }, $"step {step}");
         }
     }
-
-    private static ModeType ModeOf(INewbieFlowData step) =>
-        Locator.Require<IModeDataHelper>().GetModeDataById(int.Parse(step.Mode, CultureInfo.InvariantCulture))!.ModeType;
 
     private void NewFriends()
     {

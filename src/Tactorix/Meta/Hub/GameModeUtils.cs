@@ -1,3 +1,4 @@
+using System.Globalization;
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Config.GameConstants;
 using Tactorix.Config.Texts;
@@ -66,6 +67,12 @@ public static class GameModeUtils
             ? modes?.GetModeDataById(id)
             : modes?.GetModeDataByTypeFirst(mode, ignoreLock: true);
     }
+
+    /// <summary>What a newcomer's step is played in. Null for a puzzle.</summary>
+    public static ModeType? ModeOf(INewbieFlowData step) =>
+        step.Type == NewbieFlowStepType.Fight && int.TryParse(step.Mode, CultureInfo.InvariantCulture, out var id)
+            ? Locator.GetService<IModeDataHelper>()?.GetModeDataById(id)?.ModeType
+            : null;
 
     public static string GetLocalizedModeNameByType(ModeType mode) =>
         Localization.Localize(ModeNameKeyStart + mode.ToString().ToLowerInvariant());

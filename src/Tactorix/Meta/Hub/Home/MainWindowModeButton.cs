@@ -1,5 +1,7 @@
 using Tactorix.Battle.Data.Modes;
+using Tactorix.Config.GameConstants;
 using Tactorix.Meta.Hub.Modes;
+using Tactorix.Meta.Tutorial;
 using Tactorix.Player.Leagues;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Portraits;
@@ -7,7 +9,7 @@ using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Meta.Hub.Home;
 
-/// <summary>Shows the mode that the play button starts, and opens the window that changes it.</summary>
+/// <summary>Shows what the play button starts, and opens the window that changes it.</summary>
 public sealed class MainWindowModeButton : SceneNode
 {
     private const float ShowActionDelay = 0.1f;
@@ -21,22 +23,35 @@ public sealed class MainWindowModeButton : SceneNode
     /// <summary>Raised with false before the window of the modes opens, and with true after it has closed.</summary>
     public event Action<bool>? OnGameModeChangeState;
 
+    /// <summary>What the player has chosen.</summary>
     public ModeType CurrentGameMode { get; private set; }
+
+    /// <summary>The newcomer's steps, while the play button leads through them.</summary>
+    public INewbieFlowModule? RunningNewbieFlow =>
+        Constants.use_newbie_flow && CurrentGameMode is ModeType.Casual or ModeType.Tutorial
+        && Locator.GetService<INewbieFlowModule>() is { } flow && !flow.IsNewbieFlowCompleted() ? flow : null;
+
+    /// <summary>What Play begins. A newcomer's first matches are friendly ones, and of a puzzle the play button has a picture.</summary>
+    private ModeType ShownMode =>
+        RunningNewbieFlow is { } flow && GameModeUtils.ModeOf(flow.GetCurrentNewbieFlowData()) is { } mode and not ModeType.Tutorial
+            ? mode
+            : CurrentGameMode;
 
     /// <summary>Shows the mode, or the first open one in place of a locked one. Nothing is stored.</summary>
     public void Init(ModeType gameMode)
     {
         var modes = ModeDataHelper.instance ?? throw new InvalidOperationException("The mode table has not been read");
         CurrentGameMode = modes.ModeIsUnlocked(gameMode) ? gameMode : modes.GetFirstUnlockedMode();
-        _modeButtonName.Text = GameModeUtils.GetLocalizedModeNameByType(CurrentGameMode);
-        if (CurrentGameMode is not (ModeType.Casual or ModeType.Ranked or ModeType.Rush))
-            throw new NotImplementedException($"Mode {CurrentGameMode} state is not implemented!");
-        if (CurrentGameMode == ModeType.Ranked && LeagueModule.instance.GetCurrentLeague() is { } league)
+        var shown = ShownMode;
+        _modeButtonName.Text = GameModeUtils.GetLocalizedModeNameByType(shown);
+        if (shown is not (ModeType.Casual or ModeType.Ranked or ModeType.Rush))
+            throw new NotImplementedException($"Mode {shown} state is not implemented!");
+        if (shown == ModeType.Ranked && LeagueModule.instance.GetCurrentLeague() is { } league)
             _rankedChessPiece.ShowSmallSprite(league, scaleToHeight: true);
         _pimp.SetActive(CheckRankedFirstTimeUnlock());
-        _casualContainer.SetActive(CurrentGameMode == ModeType.Casual);
-        _rankedContainer.SetActive(CurrentGameMode == ModeType.Ranked);
-        _rushContainer.SetActive(CurrentGameMode == ModeType.Rush);
+        _casualContainer.SetActive(shown == ModeType.Casual);
+        _rankedContainer.SetActive(shown == ModeType.Ranked);
+        _rushContainer.SetActive(shown == ModeType.Rush);
     }
 
     public bool CheckRankedFirstTimeUnlock() => GameModeUtils.RankedUnlockIsUnseen;
@@ -44,7 +59,7 @@ public sealed class MainWindowModeButton : SceneNode
     /// <param name="showAction">Runs shortly after the window has opened.</param>
     public void ShowGameModeWindow(Action? showAction = null)
     {
-        GameModeWindow.instance.Init(CurrentGameMode);
+        GameModeWindow.instance.Init(ShownMode);
         OnGameModeChangeState?.Invoke(false);
         WindowManager.ShowWindow(GameModeWindow.NAME, hide_other_windows: false, showFade: false, onHide: OnGameModeWindowHidden)
             .Done(() => Initializer.WaitForSeconds(ShowActionDelay, showAction))

@@ -45,11 +45,6 @@ public sealed class MainWindowPlayButton : SceneNode
 
     public bool IsLocked => _lockedByMaintenance || _lockedByFinishMatch || _lockedByFailureMatchInformation;
 
-    /// <summary>The newcomer's steps, while the button leads through them.</summary>
-    private INewbieFlowModule? RunningNewbieFlow =>
-        Constants.use_newbie_flow && _modeButton.CurrentGameMode is ModeType.Casual or ModeType.Tutorial
-        && Locator.GetService<INewbieFlowModule>() is { } flow && !flow.IsNewbieFlowCompleted() ? flow : null;
-
     /// <summary>Whether a maintenance is too near for a match, or under way.</summary>
     public static bool LocksPlay(MaintenanceData maintenance, DateTime now, int minutesBefore) =>
         maintenance.HasMaintenanceStartTime
@@ -95,7 +90,7 @@ public sealed class MainWindowPlayButton : SceneNode
     private void Launch()
     {
         Locator.GetService<ITutorialController>()?.ReceiveTrigger(TutorialTriggers.PlayButtonClicked);
-        if (RunningNewbieFlow is { } flow)
+        if (_modeButton.RunningNewbieFlow is { } flow)
         {
             flow.LaunchCurrentStep(showLobby: true, matchStartedAction: null);
             return;
@@ -115,7 +110,7 @@ public sealed class MainWindowPlayButton : SceneNode
         UpdatePlayButtonState(IsLocked);
         if (_lockedByFailureMatchInformation && _timeHelperEntry == null)
             AskForRunningMatchLater();
-        CheckLaunchTarget(RunningNewbieFlow?.GetCurrentNewbieFlowData().Type == NewbieFlowStepType.Creative);
+        CheckLaunchTarget(_modeButton.RunningNewbieFlow?.GetCurrentNewbieFlowData().Type == NewbieFlowStepType.Creative);
     }
 
     private void UpdatePlayButtonState(bool isLocked)

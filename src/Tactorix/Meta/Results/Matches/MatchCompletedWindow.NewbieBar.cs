@@ -1,4 +1,3 @@
-using System.Globalization;
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Config.GameConstants;
 using Tactorix.Meta.Hub;
@@ -16,9 +15,7 @@ public sealed partial class MatchCompletedWindow
 
     /// <summary>Returns whether the match was one of the first steps.</summary>
     private static bool CountMatchForBar(ModeType mode) => Constants.use_newbie_flow
-        ? TryAdvanceFlow(step => step.Type == NewbieFlowStepType.Fight
-            && int.TryParse(step.Mode, CultureInfo.InvariantCulture, out var id)
-            && Locator.GetService<IModeDataHelper>()?.GetModeDataById(id)?.ModeType == mode)
+        ? TryAdvanceFlow(step => GameModeUtils.ModeOf(step) == mode)
         : Constants.newbie_bar_active && mode is ModeType.Casual or ModeType.Tutorial
             && GameModeUtils.CurrentCasualAndTutorialGamesPlayed <= Constants.NewbieTutorialStepsCount;
 
