@@ -7,6 +7,9 @@ public static class PointerDispatch
 {
     private static readonly List<PointerToolkit> Toolkits = [];
 
+    /// <summary>Whether a press on this item reaches nothing. Set by the game.</summary>
+    public static Func<SceneItem, bool>? IgnoresPress { get; set; }
+
     internal static void Add(PointerToolkit toolkit) => Toolkits.Add(toolkit);
 
     /// <summary>What a press at this place of the screen would reach.</summary>
@@ -14,7 +17,11 @@ public static class PointerDispatch
 
     internal static void Run()
     {
-        var front = Find(Input.Now.Pointer, out var best);
+        if (Input.PrimaryDown)
+            Taps.Add(Input.Pointer);
+        var front = Find(Input.Pointer, out var best);
+        if (Input.PrimaryDown && front != null && IgnoresPress?.Invoke(best.Item) == true)
+            front = null;
         foreach (var toolkit in Toolkits)
         {
             if (toolkit.IsOn)
@@ -28,6 +35,8 @@ public static class PointerDispatch
     internal static void Reset()
     {
         Toolkits.Clear();
+        Taps.Reset();
+        IgnoresPress = null;
         TextFocus.Current = null;
     }
 

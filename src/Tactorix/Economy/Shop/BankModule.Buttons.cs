@@ -15,13 +15,13 @@ public sealed partial class BankModule
 {
     private static readonly string[] WindowsWithCounters = ["BankWindow", "BundleWindow", "SectorView"];
 
-    private readonly ClickPause _pauseAfterReward = new(seconds: 0.5f);
+    private readonly ClickPause _pauseAfterReward = new();
 
     /// <summary>From a call of <see cref="StartBuyLot"/> until its purchase has ended. Further calls do nothing meanwhile.</summary>
     public bool BuyingLotInProgress { get; private set; }
 
     /// <summary>
-    /// For every button that buys: ignores the last clicks of a player who was clicking a reward away, under which the button lies.
+    /// For every button that buys, or leads away from rewards: ignores the last clicks of a player who was clicking on what lay over it.
     /// </summary>
     public static Action Deliberately(Action buy) => () =>
     {

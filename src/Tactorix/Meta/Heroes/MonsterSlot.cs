@@ -25,7 +25,7 @@ public sealed class MonsterSlot : SceneNode
     private float _equipEffectLifetime = 1;
     private TweenValueSettings ChangeScaleAnim = new() { EndValue = 1 };
 
-    private readonly ClickPause _pauseAfterSwap = new(seconds: 0.5f);
+    private readonly ClickPause _pauseAfterSwap = new();
     private EquipItem? _itemInSlot;
     private IEquipData? _recommendedItemData;
     private Action<IEquipData>? _setRecommendedCallback;

@@ -22,7 +22,7 @@ public sealed class MonsterInfoMagicEquipPageView : SceneNode
     private CanvasText _buttonLabel = null!;
     private SceneItem _maxLevelContainer = null!;
 
-    private readonly ClickPause _pauseBeforeUpgrade = new(seconds: 0.5f);
+    private readonly ClickPause _pauseBeforeUpgrade = new();
 
     public void InitializeAndOpen(MonsterData monster, MagicEquipData item)
     {

@@ -136,14 +136,18 @@ public sealed partial class PuzzleWindow : CNVSBaseWindow<PuzzleWindow>
         SendStatistics(PuzzleAction.BattleStarted);
     }
 
-    private void ShowWebView(bool startGame) => _webView?.ShowWebView(_webViewFade, _webViewFadeDuration, () =>
+    private void ShowWebView(bool startGame)
     {
-        if (MatchCompletedWindow.IsInstantiatedAndShown())
-            WindowManager.HideWindow(MatchCompletedWindow.NAME);
-        _background.SetActive(false);
-        if (startGame)
-            _webView?.EvalJs(PuzzleBridge.StartGame);
-    });
+        Arrive();
+        _webView?.ShowWebView(_webViewFade, _webViewFadeDuration, () =>
+        {
+            if (MatchCompletedWindow.IsInstantiatedAndShown())
+                WindowManager.HideWindow(MatchCompletedWindow.NAME);
+            _background.SetActive(false);
+            if (startGame)
+                _webView?.EvalJs(PuzzleBridge.StartGame);
+        });
+    }
 
     private void OnMessage(string message)
     {

@@ -1,32 +1,31 @@
 namespace Tactorix.Ui.Framework.Buttons;
 
-/// <summary>Swallows hasty clicks on a button that has just taken the place of another one.</summary>
-public sealed class ClickPause(float seconds)
+/// <summary>
+/// Swallows hasty clicks on what has just come up under the pointer: those of a player who has been tapping since before, and hasn't paused.
+/// A first click counts at once, and so does one on another spot.
+/// </summary>
+/// <param name="seconds">The pause after which a click is meant. Hasty players tap up to 0.65 seconds apart.</param>
+/// <param name="longest">Seconds after which who still clicks means the new thing.</param>
+/// <param name="onSpot">Off, clicks on different spots belong together, too: the player taps along a row.</param>
+public sealed class ClickPause(float seconds = 0.8f, float longest = 3, bool onSpot = true)
 {
-    private const int FewestFrames = 6; // in slow frames, clicks arrive late
-    private const float Longest = 3; // who still clicks then means the new button
-
-    private float _end, _latestEnd;
-    private int _endFrame;
+    private int? _frame;
+    private float _end;
 
     public void Begin()
     {
-        _latestEnd = Time.Now + Longest;
-        Prolong();
+        _frame = Time.Frame;
+        _end = Time.Now + longest;
     }
 
-    /// <summary>Whether a click must be ignored. It prolongs the pause, since the player is still clicking, but not for ever.</summary>
+    /// <summary>Whether the latest click must be ignored.</summary>
     public bool Swallows()
     {
-        if (Time.Now >= _latestEnd || (Time.Now >= _end && Time.Frame >= _endFrame))
+        if (_frame is not { } frame)
             return false;
-        Prolong();
-        return true;
-    }
-
-    private void Prolong()
-    {
-        _end = Time.Now + seconds;
-        _endFrame = Time.Frame + FewestFrames;
+        if (Time.Now < _end && Taps.HaveGoneOnSince(frame, seconds, onSpot))
+            return true;
+        _frame = null;
+        return false;
     }
 }

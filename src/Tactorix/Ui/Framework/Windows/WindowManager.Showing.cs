@@ -99,7 +99,11 @@ public sealed partial class WindowManager
     internal static void SkipFades()
     {
         foreach (var window in _instance.Live()?.Registry.Values.ToList() ?? [])
+        {
+            if (window.isAnimating)
+                window.Arrive();
             window.SkipFade();
+        }
     }
 
     private static string With(bool cover) => cover ? "with" : "without";
@@ -115,7 +119,10 @@ public sealed partial class WindowManager
     {
         var window = Find(name); // it may have been unloaded while the screen was being covered
         var depth = GetMaxDepth() + WindowDepthDelta;
-        if (TopOpenedWindow().Live() is { } top)
+        var top = TopOpenedWindow().Live();
+        if (top != window)
+            window.Arrive();
+        if (top != null)
             Unfocus(top, top.Name);
         AddLocker(window);
         if (Coming.Remove(window, out var earlier))

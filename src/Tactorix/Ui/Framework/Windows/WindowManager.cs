@@ -60,7 +60,11 @@ public sealed partial class WindowManager : SceneNode
 
     public bool IsWindowShown(string windowName) => Registry.TryGetValue(windowName, out var window) && window.isShown;
 
-    protected override void OnStarted() => windowCamera.CullingMask = WindowLayers;
+    protected override void OnStarted()
+    {
+        windowCamera.CullingMask = WindowLayers;
+        PointerDispatch.IgnoresPress = item => item.GetInParents<WindowScript>().Live()?.IgnoresPress() == true;
+    }
 
     protected override void OnFrame()
     {

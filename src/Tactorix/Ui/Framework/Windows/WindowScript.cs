@@ -1,3 +1,5 @@
+using Tactorix.Ui.Framework.Buttons;
+
 namespace Tactorix.Ui.Framework.Windows;
 
 /// <summary>Is notified when its window gets or loses the focus.</summary>
@@ -19,6 +21,8 @@ public abstract class WindowScript : SceneNode, IFocusHandler, IService
 
     private static readonly int ShowTrigger = Animator.Hash("ShowTrigger");
     private static readonly int HideTrigger = Animator.Hash("HideTrigger");
+
+    private readonly ClickPause _pauseOnArrival = new(seconds: 0.5f, longest: 1);
 
     private Animator? _windowAnimator;
     private Panel? _mainPanel;
@@ -147,6 +151,12 @@ public abstract class WindowScript : SceneNode, IFocusHandler, IService
         Owner.SetActive(false);
         OnHide?.Invoke();
     }
+
+    /// <summary>Whether the latest press began a click that was meant for what the window has covered, such as the third of a triple click.</summary>
+    internal bool IgnoresPress() => _pauseOnArrival.Swallows();
+
+    /// <summary>From here on the player can see the window.</summary>
+    internal void Arrive() => _pauseOnArrival.Begin();
 
     /// <summary>Skips the part of a running animation in which the windows below can be seen.</summary>
     internal void SkipFade()

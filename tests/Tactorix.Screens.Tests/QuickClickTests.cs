@@ -1,0 +1,118 @@
+using System.Numerics;
+using Tactorix.Economy.Rewards.Windows;
+using Tactorix.Meta.Heroes.Collection;
+using Tactorix.Meta.Heroes.Info;
+using Tactorix.Meta.Hub.Home;
+using Tactorix.Meta.Quests;
+using Tactorix.Meta.Tutorial.Puzzles;
+using Tactorix.Meta.Tutorial.Puzzles.Seating;
+using Tactorix.Player.Leagues;
+using Tactorix.Tools.Tours;
+
+namespace Tactorix.Screens.Tests;
+
+/// <summary>Hasty players tap on while something else comes up under the pointer; quick ones click on what has just opened.</summary>
+public sealed class QuickClickTests : ScreenTest
+{
+    [Theory]
+    [InlineData(0.06f)]
+    [InlineData(0.2f)]
+    [InlineData(0.4f)]
+    public void A_triple_click_on_play_does_not_begin_the_fight_of_the_puzzle(float between)
+    {
+        Game.EditProfile(profile =>
+        {
+            profile.Bit("TutorialBit", "")["newbie_step"] = 1;
+            profile.Bit("TutorialBit", "")["newbie_complete"] = false;
+        });
+        Game.UntilShown<MainWindow>();
+        Game.Rest(2);
+        var at = ServedGame.PlaceOf(MainWindow.instance.Transform.Child("Interface/BottomRight/Play")!.Owner);
+
+        for (var i = 0; i < 3; i++)
+            Tap(at, between);
+        var board = Game.UntilShown<PuzzleWindow>().GetInChildren<SeatingBoard>(inactive: true)!;
+        Game.Rest(1);
+        Assert.True(board.IsSeating);
+
+        Tap(at, between); // now it is meant
+        Assert.False(board.IsSeating);
+    }
+
+    [Fact]
+    public void A_click_on_what_has_just_opened_counts_at_once()
+    {
+        Game.UntilShown<MainWindow>();
+        Game.Rest(2);
+        Game.Click("Interface/BottomLeft/Tiles/Heroes");
+        Game.UntilShown<MetaWindow>();
+        Game.Click("Friend1");
+        Game.UntilShown<MonsterInfoWindow>();
+    }
+
+    [Theory]
+    [InlineData(0.2f)]
+    [InlineData(0.45f)]
+    [InlineData(0.65f)]
+    public void Tapping_from_card_to_card_costs_nothing_until_the_player_pauses(float between)
+    {
+        Game.Grant("resource", "gems", 500);
+        var cards = Game.DealCards(place: 3).Cards.ToList();
+        var free = LeagueModule.instance.GetCurrentLeague()!.GetFreeRewardCountByPlace(3);
+        foreach (var card in cards)
+            Tap(ServedGame.PlaceOf(card.Owner), between);
+        Assert.Equal(free, cards.Count(card => !card.canOpen));
+
+        for (var paid = 1; paid <= 2; paid++)
+        {
+            Game.Rest(1);
+            Tap(ServedGame.PlaceOf(cards[^paid].Owner), between);
+            Assert.Equal(free + paid, cards.Count(card => !card.canOpen));
+        }
+    }
+
+    [Fact]
+    public void A_double_click_on_open_all_leaves_the_cards_to_be_seen()
+    {
+        var cards = Game.DealCards(place: 3);
+        var at = ServedGame.PlaceOf(cards.Transform.Child("Canvas/OpenAll")!.Owner);
+        for (var i = 0; i < 4; i++)
+            Tap(at, 0.3f);
+        Assert.Same(cards, ServedGame.TopWindow);
+
+        Game.Rest(1);
+        Game.Click("Canvas/Next");
+        Game.UntilGone<MultichestWindow>();
+    }
+
+    [Theory]
+    [InlineData(0.2f)]
+    [InlineData(0.45f)]
+    [InlineData(0.65f)]
+    public void Collecting_errands_does_not_lead_away_to_the_next_one(float between)
+    {
+        _ = Game;
+        var errands = QuestUtils.QuestModule!.GetActiveQuestsByMetatype(QuestMetatype.Weekly);
+        Game.Advance(errands[0]);
+        Game.Advance(errands[1]);
+        var window = Game.OpenQuests();
+        var button = ServedGame.PlaceOf(window.Rows[0].Transform.Child("Note/Button")!.Owner);
+        for (var i = 0; i < 5; i++)
+            Tap(button, between);
+        Assert.True(errands[0].IsCollected && errands[1].IsCollected);
+        Assert.Same(window, ServedGame.TopWindow);
+
+        Game.Rest(1);
+        Tap(button, between);
+        Game.Rest(3);
+        Assert.NotSame(window, ServedGame.TopWindow);
+    }
+
+    /// <summary>A click, and the rest of the time until the next one.</summary>
+    private void Tap(Vector2 at, float between)
+    {
+        Game.Hand.Click(at);
+        for (var passed = 0f; passed < between || !Game.Hand.IsIdle; passed += 0.02f)
+            Game.Step(0.02f);
+    }
+}
