@@ -39,7 +39,7 @@ public sealed class MiniEventQuestVisual : SceneNode, IRecyclingCell
     [Data] private GrayEffect? _grayscale;
     private float _animationHideDelay = 0.15f;
 
-    private readonly ClickPause _pauseBeforeLeaving = new(seconds: 0.5f);
+    private readonly ClickPause _pauseBeforeLeaving = new();
     private Action? _onCollectedCallback;
     private Action? _onHideRewardWindow;
     private IRewardVisualization? _rewardVisualization;
@@ -59,8 +59,7 @@ public sealed class MiniEventQuestVisual : SceneNode, IRecyclingCell
         IQuestDataMiniEvent questData, bool useLock, float scale, Action? onCollected, bool showRewardsOnCollect = false,
         IRewardVisualization? rewardVisualization = null, Action? onHideRewardWindow = null)
     {
-        if (QuestData?.Id != questData.Id)
-            _pauseBeforeLeaving.Begin(); // a double click that collects the last quest must not leave for this one
+        _pauseBeforeLeaving.Begin(); // who taps on after collecting the last quest must not leave for this one
         QuestData = questData;
         _useLock = useLock;
         _onCollectedCallback = onCollected;

@@ -1,4 +1,5 @@
 using System.Globalization;
+using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Lists;
 
 namespace Tactorix.Economy.Rewards.Windows;
@@ -15,6 +16,8 @@ public sealed partial class MultichestWindow
     private float nextButtonAppearDelay;
     private float nextItemClickAvailabilityDelay;
 
+    private readonly ClickPause _pauseBeforePaying = new(longest: 10, onSpot: false);
+    private readonly ClickPause _pauseBeforeLeaving = new(seconds: 0.5f);
     private bool _isOpenAllShown;
     private bool _isOpenAllPressed;
     private bool _isOpeningAll;
@@ -75,11 +78,18 @@ public sealed partial class MultichestWindow
         if (!_areButtonsShown)
         {
             _areButtonsShown = true;
-            After(nextButtonAppearDelay, () => closeButton.Owner.SetActive(true));
+            After(nextButtonAppearDelay, () =>
+            {
+                _pauseBeforeLeaving.Begin(); // it takes the place of "open all"
+                closeButton.Owner.SetActive(true);
+            });
             After(resourceBarAppearDelay, () => gemsContainer.SetActive(true));
         }
         foreach (var card in Cards.Where(card => _cardsAppeared && card.canOpen && !card.priceActive))
+        {
             card.ShowPrice();
+            _pauseBeforePaying.Begin(); // the player may still be tapping from card to card
+        }
     }
 
     private void UpdateOpenAllButton()

@@ -108,10 +108,10 @@ public sealed partial class MultichestWindow
         guaranteedRewardsGrid.Reposition();
     }
 
-    /// <summary>Grants the next reward of the chest. Null when the player can't pay for it, or has not been shown the price yet.</summary>
+    /// <summary>Grants the next reward of the chest. Null when the player can't pay for it, or may not have meant to.</summary>
     private IReward? TakeReward(MultichestElement card)
     {
-        if (_controller == null || (FreeRemaining == 0 && !card.priceActive))
+        if (_controller == null || (FreeRemaining == 0 && (!card.priceActive || _pauseBeforePaying.Swallows())))
             return null;
         if (_controller.ApplyNext(out var spentGems) is not { } reward)
         {

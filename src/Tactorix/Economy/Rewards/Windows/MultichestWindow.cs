@@ -89,7 +89,11 @@ public sealed partial class MultichestWindow : WindowScriptCore<MultichestWindow
         base.OnCreated();
         canvas.WorldCamera = WindowManager.instance.windowCamera;
         SetUpGrid();
-        ButtonEventListener.SetFunctionToButton(closeButton, OnClose);
+        ButtonEventListener.SetFunctionToButton(closeButton, () =>
+        {
+            if (!_pauseBeforeLeaving.Swallows())
+                OnClose();
+        });
         ButtonEventListener.SetFunctionToButton(openCardsButton, OnOpenAll);
     }
 

@@ -102,6 +102,7 @@ public sealed class InstantBuyWindow : WindowScriptCore<InstantBuyWindow>, IInst
 
     private void SetLots()
     {
+        BankModule.IgnoreHastyClicks(); // it opens where the player may still be tapping, as while seasoning a friend
         var lots = BankModule.ResourceLotsForInstantBuy(_deficit.Resource, _deficit.Count);
         _lotCount = lots.Count;
         foreach (var (lot, card) in lots.Zip(lotItemVisuals))

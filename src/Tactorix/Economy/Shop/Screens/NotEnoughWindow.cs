@@ -93,8 +93,8 @@ public sealed class NotEnoughWindow : WindowScriptCore<NotEnoughWindow>, INotEno
         base.OnCreated();
         ButtonEventListener.AddFunctionToButton(BGButton, Dismiss);
         ButtonEventListener.AddFunctionToButton(closeButton, Dismiss);
-        ButtonEventListener.AddFunctionToButton(BottomButton, OnChangeClick);
-        ButtonEventListener.AddFunctionToButton(BottomButtonOk, OnOkClick);
+        ButtonEventListener.AddFunctionToButton(BottomButton, BankModule.Deliberately(OnChangeClick));
+        ButtonEventListener.AddFunctionToButton(BottomButtonOk, BankModule.Deliberately(OnOkClick));
     }
 
     private static State StateOf(Request request)
@@ -120,6 +120,7 @@ public sealed class NotEnoughWindow : WindowScriptCore<NotEnoughWindow>, INotEno
     private void Open(Request request)
     {
         Init(request);
+        BankModule.IgnoreHastyClicks();
         WindowManager.ShowWindow(NAME, hide_other_windows: false, showFade: false);
     }
 

@@ -1,6 +1,7 @@
 using System.Globalization;
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Rewards.Windows;
+using Tactorix.Economy.Shop;
 using Tactorix.Meta.Quests;
 using Tactorix.Ui.Framework.Windows;
 using static Tactorix.Events.BattlePass.Tab.BattlePassRewardBlock;
@@ -212,7 +213,7 @@ public sealed partial class BattlePassRewardsProgressBarController : IProgressBa
             return;
         if (!claimClick)
         {
-            WindowSwitcher.GoToQuests(QuestMetatype.None);
+            BankModule.Deliberately(() => WindowSwitcher.GoToQuests(QuestMetatype.None))(); // the same button claims
         }
         else if (_battlePass.TryClaimEndlessReward())
         {

@@ -155,6 +155,7 @@ public sealed partial class SummonRewardWindow : CNVSBaseWindow<SummonRewardWind
 
     private void OnClose()
     {
+        BankModule.IgnoreHastyClicks(); // below lie the buttons of the shop
         if (_rewards.Count > 0)
             ShowNextPage(animateButtons: true);
         else if (BankWindow.IsInstantiatedAndShown())
