@@ -194,7 +194,7 @@ public sealed class AccountChangeTests : ScreenTest
             Game.UntilShown<TwoButtonWindow>();
             Game.UntilStarted(() => Game.Click(answer));
         }
-        var expected = answer == "Frame/Left" ? since : guest;
+        var expected = answer == "Frame/Right" ? since : guest;
         Assert.Equal(expected, MvlClient.instance.ProfileId);
         Game.Start(); // and is not asked again
         Assert.Equal(expected, MvlClient.instance.ProfileId);

@@ -57,16 +57,19 @@ public static class AccountChoice
                 onPresent();
             else if (isSame || !previews[present].HasProgress)
                 onAccount();
-            else
+            else if (isOfThisServer)
                 Ask(previews[other], previews[present], onAccount, onPresent);
+            else
+                Ask(previews[present], previews[other], onPresent, onAccount); // the account was in use up to now
         }));
     }
 
-    private static void Ask(ProfilePreviewData account, ProfilePreviewData present, Action onAccount, Action onPresent)
+    /// <param name="onMine">Runs also when the window is closed without an answer.</param>
+    private static void Ask(ProfilePreviewData another, ProfilePreviewData mine, Action onAnother, Action onMine)
     {
-        var answer = onPresent; // also when the window is closed without one
+        var answer = onMine;
         TwoButtonWindow.ShowWarningWindow(
-            LinkAccountsHelper.Question(account, present, "#two_buttons_other_account_descr"),
-            onLeft: () => answer = onAccount, onRight: null, onClose: () => answer());
+            LinkAccountsHelper.Question(another, mine, "#two_buttons_other_account_descr"),
+            onLeft: () => answer = onAnother, onRight: null, onClose: () => answer());
     }
 }
