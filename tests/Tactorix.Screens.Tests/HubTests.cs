@@ -111,6 +111,23 @@ public sealed class HubTests : ScreenTest
     }
 
     [Fact]
+    public void Friends_come_to_the_hub_also_when_the_end_of_a_match_throws_their_figures_away_as_they_arrive()
+    {
+        AtHub();
+        var friends = new List<CastleMonster>();
+        MainWindow.instance.Owner.GetAllInChildren(friends, inactive: false);
+        Assert.NotEmpty(friends);
+        AnimationAssetManager.Instance.UnloadAllElements();
+        Game.Step();
+        Assert.Contains(friends, friend => friend.Get<SkeletonAnimation>()!.IsLoaded);
+
+        AnimationAssetManager.Instance.UnloadAllElements();
+
+        Game.Rest(3, ServedGame.Frame);
+        Assert.All(friends, friend => AssertSeen(friend.Get<SkeletonAnimation>()!));
+    }
+
+    [Fact]
     public void The_castle_glides_to_its_limits_with_its_titles_and_only_taps_open_a_building()
     {
         AtHub();

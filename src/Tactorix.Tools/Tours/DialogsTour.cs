@@ -28,6 +28,8 @@ internal sealed class DialogsTour : Tour
     {
         foreach (var state in Enum.GetValues<WarningState>())
             Visit(() => TwoButtonWindow.ShowWarningWindow(state, null, null, null), $"{state}");
+        Visit(() => CloseQuestion.Show(matchGoesOn: true), "close-online");
+        Visit(() => CloseQuestion.Show(matchGoesOn: false), "close-here");
         foreach (var points in (int[])[0, 120])
             Visit(() => ConcedeWindow.instance.RequestConcede(null, null, points, 3400), $"{points}");
         Visit(() => ReconnectWindow.ShowReconnect(() => { }));

@@ -18,6 +18,7 @@ public sealed class SkeletonUnloaderScript : SceneNodeExt
     private SkeletonAnimation? _animation;
     private Routine? _checking;
 
+    /// <summary>The last request has brought a figure. Others may have unloaded it since.</summary>
     public bool Loaded { get; private set; }
 
     private bool LoadsItself => !stayLocal && forceLoad;
@@ -26,6 +27,7 @@ public sealed class SkeletonUnloaderScript : SceneNodeExt
     {
         if (!FindSkeleton())
             return;
+        Loaded = false;
         _animation!.meshRenderer.Enabled = false;
         AnimationAssetManager.Instance.GetElement(animationName.ToLowerInvariant(), (data, _) =>
         {
@@ -34,7 +36,7 @@ public sealed class SkeletonUnloaderScript : SceneNodeExt
             _animation.SkeletonDataAsset = data;
             _animation.Initialize(overwrite: true);
             _animation.meshRenderer.Enabled = true;
-            Loaded = true;
+            Loaded = data != null;
         });
     }
 

@@ -18,16 +18,17 @@ internal static class CloseQuestion
             || Locator.GetService<IBattleController>()?.GetCurrentMatch() is not { } match
             || !BaseDeferred.IsPending(match.GetTurnController().OnMatchComplete()))
             return false;
-        var goesOn = match is ServerMatch { IsOnline: true };
-        TwoButtonWindow.ShowWarningWindow(
-            new InfoWindow.StateData
-            {
-                Title = "#exit_match_title",
-                Message = goesOn ? "#exit_match_goes_on" : "#exit_match_ends",
-                ButtonKeyLeft = "#exit_app_on_ok",
-                ButtonKeyRight = "#exit_app_on_cancel",
-            },
-            Engine.Quit, null, null);
+        Show(matchGoesOn: match is ServerMatch { IsOnline: true });
         return true;
     }
+
+    internal static void Show(bool matchGoesOn) => TwoButtonWindow.ShowWarningWindow(
+        new InfoWindow.StateData
+        {
+            Title = "#exit_match_title",
+            Message = matchGoesOn ? "#exit_match_goes_on" : "#exit_match_ends",
+            ButtonKeyLeft = "#exit_app_on_ok",
+            ButtonKeyRight = "#exit_app_on_cancel",
+        },
+        Engine.Quit, null, null);
 }

@@ -16,9 +16,14 @@ public sealed class CastleMonster : SceneNode
     private static int _frame, _loads;
 
     private SkeletonAnimation _skeleton = null!;
+    private SkeletonUnloaderScript _figure = null!;
     private bool _hasAsked;
 
-    protected override void OnCreated() => _skeleton = Get<SkeletonAnimation>()!;
+    protected override void OnCreated()
+    {
+        _skeleton = Get<SkeletonAnimation>()!;
+        _figure = Get<SkeletonUnloaderScript>()!;
+    }
 
     protected override void OnEnabled()
     {
@@ -29,12 +34,12 @@ public sealed class CastleMonster : SceneNode
         _hasAsked = false;
     }
 
-    /// <summary>A match, or any window that has shown the same friend, may unload the figure at any time.</summary>
+    /// <summary>
+    /// A match, or any window that has shown the same friend, may unload the figure at any time, also in the frame in which it came.
+    /// </summary>
     protected override void OnFrame()
     {
-        if (_skeleton.IsLoaded)
-            _hasAsked = false;
-        else if (!_hasAsked && MayLoad())
+        if (!_skeleton.IsLoaded && (!_hasAsked || _figure.Loaded) && MayLoad())
             Load();
     }
 
@@ -53,8 +58,7 @@ public sealed class CastleMonster : SceneNode
         _hasAsked = true;
         if (MonsterDataHelper.GetMonsterById(CastleMonstersProvider.MonsterIdOf(this)) is not { } monster)
             return;
-        var figure = Get<SkeletonUnloaderScript>()!;
-        figure.animationName = monster.GetAnimationName();
-        figure.Load();
+        _figure.animationName = monster.GetAnimationName();
+        _figure.Load();
     }
 }
