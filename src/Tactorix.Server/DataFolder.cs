@@ -59,11 +59,11 @@ internal sealed class DataFolder : IDisposable
 
     /// <summary>Publishes the address at which the server listens.</summary>
     /// <param name="isReplaceable">Whether the server makes room for that of another build.</param>
-    public void Open(Uri address, bool isReplaceable) => EvenOnAFullDisk(() =>
+    public void Open(Uri address, bool isReplaceable)
     {
-        Write(BuildFile, isReplaceable ? Build : "");
-        Write(AddressFile, address.ToString());
-    });
+        EvenOnAFullDisk(() => Write(BuildFile, isReplaceable ? Build : ""));
+        EvenOnAFullDisk(() => Write(AddressFile, address.ToString()));
+    }
 
     /// <summary>Marks the published address as no longer in use.</summary>
     public void Close() => EvenOnAFullDisk(() => Write(AddressFile, Ended + Read(_folder).Replace(Ended, "", StringComparison.Ordinal)));

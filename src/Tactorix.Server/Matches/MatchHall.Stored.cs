@@ -9,7 +9,8 @@ using Tactorix.Server.Profiles;
 
 namespace Tactorix.Server.Matches;
 
-// Matches outlive their server: the next one goes on with them, by its own code and tables. Scripted games don't expect that.
+// Matches outlive an orderly stop of their server: the next one goes on with them, by its own code and tables. Not so after a crash, which
+// may be a match's own doing. Scripted games don't expect it.
 internal sealed partial class MatchHall
 {
     private static readonly TimeSpan LongestResume = TimeSpan.FromSeconds(10);
@@ -26,7 +27,6 @@ internal sealed partial class MatchHall
         Post(() =>
         {
             _ = _stored.Clear(); // before any result, which would otherwise count again after a crash
-            _rules.Use(_tables);
             foreach (var (id, data) in matches)
                 Resume(id, data);
             done.SetResult();
