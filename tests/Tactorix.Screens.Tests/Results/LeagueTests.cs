@@ -4,6 +4,7 @@ using Tactorix.Config.Presets;
 using Tactorix.Config.Texts;
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Rewards.Cards;
+using Tactorix.Economy.Rewards.Windows;
 using Tactorix.Journey.IdleRewards;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Meta.Results;
@@ -19,6 +20,7 @@ using Tactorix.Server.Http;
 using Tactorix.Server.Rewards;
 using Tactorix.Server.Storage;
 using Tactorix.Tools.Tours;
+using Tactorix.Ui.Tooltips;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Windows;
 
@@ -124,6 +126,41 @@ public sealed class LeagueTests : ScreenTest
         Assert.Equal(RewardState.FightToGet, RewardsHandler.Instance.DailyRewardInfo!.State);
         Assert.True(window.Shows(Chest + "Fight"));
         Assert.False(window.Shows(Chest + "Wait"));
+    }
+
+    [Fact]
+    public void The_days_chest_holds_what_its_tooltip_has_shown_since_before_it_was_won()
+    {
+        Game.AskForDailyChest();
+        var promised = Contents();
+        Assert.Contains("monster", promised);
+        Game.Start();
+        Game.AskForDailyChest();
+        Assert.Equal(promised, Contents());
+        Game.WinDailyChest();
+        Assert.Equal(promised, Contents());
+
+        Open();
+        Game.Click(Chest + "Open");
+        var given = Game.UntilShown<BankRewardWindow>();
+        Game.Rest(4);
+        Assert.Equal(promised, Text(given.Shown<RewardVisualContainer>().Select(cell => cell.CurrentReward!)));
+
+        string Contents()
+        {
+            Open();
+            Game.Click(Chest + "Chest/Tap");
+            Game.Rest();
+            var contents = Text(Hint.Instance.Shown<RewardItemVisualWdgt>().Select(cell => cell.CurrentReward!));
+            Hint.Hide();
+            Game.Rest();
+            Game.Back();
+            Game.Rest();
+            return contents;
+        }
+
+        static string Text(IEnumerable<IReward> rewards) =>
+            string.Join(' ', rewards.Select(reward => $"{reward.RewardType}:{reward.GetID()}:{reward.Quantity}").Order());
     }
 
     [Fact]
