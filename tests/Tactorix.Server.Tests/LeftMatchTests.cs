@@ -1,5 +1,6 @@
 using Tactorix.Match.Transport;
 using Tactorix.Match.Transport.Records;
+using Tactorix.Server.Storage;
 using Tactorix.Server.Tests.Crashes;
 
 namespace Tactorix.Server.Tests;
@@ -71,6 +72,20 @@ public sealed class LeftMatchTests : IDisposable
 
         Assert.Equal(server.Address, updated.Address);
         Assert.InRange((await client.Play()).place, 1, 8);
+    }
+
+    /// <summary>It could not go on with the data.</summary>
+    [Fact]
+    public async Task An_earlier_version_leaves_the_server_of_a_later_one_alone()
+    {
+        using var server = await Start();
+        using (var db = new Db(Path.Combine(_folder, "server.db")))
+            db.Script("PRAGMA user_version = 1000");
+
+        await Assert.ThrowsAsync<IOException>(StartUpdated);
+
+        using var player = new TestClient(server.Address, "AND1");
+        await player.LogIn();
     }
 
     [Fact]
