@@ -18,13 +18,13 @@ public static partial class LoginHelper
     public static bool HasPlatformLogin() => Preferences.Has(HAS_SOCIAL_PREF_KEY) || DeviceServices.SignIn.IsSignedIn;
 
     /// <summary>
-    /// Uses the earlier login: the social network when it is active, this server's e-mail account, otherwise the guest.
+    /// Uses the earlier login: the social network when it is active, this server's e-mail account unless the player has gone back to the guest, otherwise the guest.
     /// </summary>
     public static void AutoChoseLogin(Action callback)
     {
         if (!LoginIsActiveNow(LoginType.Facebook))
         {
-            currentType = GetEmailLogin.Length > 0 ? LoginType.Email : LoginType.Local;
+            currentType = GetEmailLogin.Length > 0 && !Preferences.Has(GuestPrefKey) ? LoginType.Email : LoginType.Local;
             callback();
             return;
         }
@@ -36,6 +36,7 @@ public static partial class LoginHelper
     public static void UseAccount(string loginId)
     {
         GetEmailLogin = loginId;
+        Drop(GuestPrefKey);
         currentType = LoginType.Email;
     }
 
@@ -63,7 +64,8 @@ public static partial class LoginHelper
         {
             case LoginType.Local:
                 Keep(CHOSEN_GUEST_LOGIN_PREF_KEY, "true");
-                GetEmailLogin = "";
+                if (GetEmailLogin.Length > 0)
+                    Keep(GuestPrefKey, "true");
                 Finish(true);
                 break;
             case LoginType.GameCenter:

@@ -54,7 +54,10 @@ public static partial class LoginHelper
         }
     }
 
-    /// <summary>The id of the e-mail account that the player uses at this server; empty for a guest. No other server gets to know it.</summary>
+    /// <summary>
+    /// The id of the player's e-mail account at this server; empty for none. It is kept while he plays as a guest, so that a forgotten
+    /// password loses him nothing. No other server gets to know it.
+    /// </summary>
     public static string GetEmailLogin
     {
         get => Preferences.GetString(AccountPrefKey);
@@ -72,6 +75,9 @@ public static partial class LoginHelper
     }
 
     private static string AccountPrefKey => $"{EmailPrefKey}_{NopConstants.server_id}";
+
+    /// <summary>Exists while the player prefers the guest to his account at this server.</summary>
+    private static string GuestPrefKey => $"{CHOSEN_GUEST_LOGIN_PREF_KEY}_{NopConstants.server_id}";
 
     public static string GetCurrentLoginId() => GetLoginId(currentType);
 

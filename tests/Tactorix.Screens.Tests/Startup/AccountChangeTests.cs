@@ -137,6 +137,8 @@ public sealed class AccountChangeTests : ScreenTest
         AssertPlays(guest, LoginType.Local);
         Game.Start();
         AssertPlays(guest, LoginType.Local);
+        ReturnToAccount();
+        AssertPlays(first, LoginType.Email);
     }
 
     [Fact]
@@ -198,6 +200,11 @@ public sealed class AccountChangeTests : ScreenTest
         Assert.Equal(expected, MvlClient.instance.ProfileId);
         Game.Start(); // and is not asked again
         Assert.Equal(expected, MvlClient.instance.ProfileId);
+        if (answer == "Frame/Left")
+        {
+            ReturnToAccount();
+            Assert.Equal(since, MvlClient.instance.ProfileId);
+        }
     }
 
     [Fact]
@@ -220,6 +227,15 @@ public sealed class AccountChangeTests : ScreenTest
         if (Directory.Exists(aside))
             Directory.Move(aside, Game.ServerFolder);
         Directory.Move(aside + ".new", aside);
+    }
+
+    /// <summary>From the guest, without a password.</summary>
+    private void ReturnToAccount()
+    {
+        OpenAccount();
+        Game.Click("Login/More/Other");
+        Game.UntilShown<TwoButtonWindow>();
+        Game.UntilStarted(() => Game.Click("Frame/Left"));
     }
 
     private void Register(string address)

@@ -4,15 +4,20 @@ using Tactorix.Net.Players;
 namespace Tactorix.Startup.Accounts;
 
 /// <summary>
-/// Whether the player goes on with an e-mail account or with the present profile. The other one stays as it is: signing in leads to the
-/// account again, and "Play as a guest" to the guest.
+/// Whether the player goes on with an e-mail account or with the present profile. The other one stays as it is, and the window of accounts
+/// leads there.
 /// </summary>
 public static class AccountChoice
 {
-    /// <param name="account">The login id of the account, whose password the player knows.</param>
+    /// <param name="account">The login id of one of the player's accounts at this server.</param>
     /// <param name="onSignIn">Goes on with the account. Does not run when the player keeps the present profile.</param>
-    public static void SignIn(string account, Action onSignIn) =>
-        Choose(account, isOfThisServer: true, onSignIn, () => { });
+    public static void SignIn(string account, Action onSignIn) => Compare(account, onFailed: () => { }, (mine, other) =>
+    {
+        if (!mine.HasProgress || mine.profile_id == other.profile_id)
+            onSignIn();
+        else
+            Ask(other, mine, onSignIn, () => { });
+    });
 
     /// <summary>
     /// Earlier versions used the last account at every server. At each server's first start since then, this finds out whether the player
@@ -21,10 +26,27 @@ public static class AccountChoice
     /// <param name="onStay">Runs unless the game starts again with the account.</param>
     public static void TryEarlierAccount(Action onStay)
     {
-        if (LoginHelper.EarlierAccount is { Length: > 0 } account && LoginHelper.currentType == LoginType.Local)
-            Choose(account, isOfThisServer: false, GoOn, Stay);
-        else
+        if (LoginHelper.EarlierAccount is not { Length: > 0 } account || LoginHelper.currentType != LoginType.Local)
+        {
             onStay();
+            return;
+        }
+        Compare(account, onFailed: onStay, (guest, other) =>
+        {
+            if (!other.HasProgress || other.profile_id == guest.profile_id)
+            {
+                LoginHelper.GetEmailLogin = "";
+                onStay();
+            }
+            else if (!guest.HasProgress)
+            {
+                GoOn();
+            }
+            else
+            {
+                Ask(guest, other, Return, GoOn); // up to now he has played with the account
+            }
+        });
 
         void GoOn()
         {
@@ -32,35 +54,24 @@ public static class AccountChoice
             Locator.Require<IGameStart>().RestartGame(reload: true);
         }
 
-        void Stay()
+        void Return()
         {
-            LoginHelper.GetEmailLogin = "";
-            onStay();
+            LoginHelper.GetEmailLogin = account;
+            LoginHelper.TryLogin(LoginType.Local, _ => onStay());
         }
     }
 
-    /// <summary>Asks the player if both profiles have progress.</summary>
-    /// <param name="isOfThisServer">Otherwise it may be another server's, and lead to nothing here.</param>
-    private static void Choose(string account, bool isOfThisServer, Action onAccount, Action onPresent)
+    /// <param name="onCompared">Gets the present profile and the account's.</param>
+    private static void Compare(string account, Action onFailed, Action<ProfilePreviewData, ProfilePreviewData> onCompared)
     {
         const LoginType present = LoginType.Local, other = LoginType.Email; // only names for the two here
         var logins = new OrderedDictionary<LoginType, string> { [present] = LoginHelper.GetCurrentLoginId(), [other] = account };
         PlayerInfoHandler.Instance.GetProfilePreview(logins, LoadingTasks.Guard<IReadOnlyDictionary<LoginType, ProfilePreviewData>>(previews =>
         {
-            if (previews.Count == 0)
-            {
-                onPresent();
-                return;
-            }
-            var isSame = previews[present].profile_id == previews[other].profile_id;
-            if (!isOfThisServer && (isSame || !previews[other].HasProgress))
-                onPresent();
-            else if (isSame || !previews[present].HasProgress)
-                onAccount();
-            else if (isOfThisServer)
-                Ask(previews[other], previews[present], onAccount, onPresent);
+            if (previews.Count > 0)
+                onCompared(previews[present], previews[other]);
             else
-                Ask(previews[present], previews[other], onPresent, onAccount); // the account was in use up to now
+                onFailed();
         }));
     }
 

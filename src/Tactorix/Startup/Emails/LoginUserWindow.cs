@@ -32,8 +32,6 @@ public sealed class LoginUserWindow : EmailWindow<LoginUserWindow>
     /// <summary>An e-mail login has succeeded.</summary>
     public static bool IsEmailDataEntered { get; private set; }
 
-    private static bool HasAccount => LoginHelper.currentType == LoginType.Email;
-
     protected override IReadOnlyList<WidgetInput> Inputs => [Email, Password, RegistrEmail, RegistrPassword];
 
     public static void openLoginWindow(OpenLoginWindowState stateToSet)
@@ -60,7 +58,7 @@ public sealed class LoginUserWindow : EmailWindow<LoginUserWindow>
     public override void Show(Action? onAnimation, Action? onHideAction = null)
     {
         base.Show(onAnimation, onHideAction);
-        _fbButton.SetActive(DeviceServices.SocialLogin.IsAvailable || HasAccount);
+        _fbButton.SetActive(DeviceServices.SocialLogin.IsAvailable || LoginHelper.GetEmailLogin.Length > 0);
     }
 
     protected override void OnStarted()
@@ -96,12 +94,14 @@ public sealed class LoginUserWindow : EmailWindow<LoginUserWindow>
         ShowPanel(isRegistration: true);
     }
 
-    /// <summary>The window of logins leads back to the guest.</summary>
-    private static void OnOther()
+    /// <summary>Leads from the account to the guest, and back again.</summary>
+    private void OnOther()
     {
         Close();
-        if (HasAccount)
+        if (LoginHelper.currentType == LoginType.Email)
             LoginWindow.ShowWindow(LoadingScreen.Relogin);
+        else if (LoginHelper.GetEmailLogin is { Length: > 0 } account)
+            AccountChoice.SignIn(account, () => OnSuccessLoginResponse(account));
     }
 
     private static bool IsComplete(string email, string password) =>
@@ -165,7 +165,10 @@ public sealed class LoginUserWindow : EmailWindow<LoginUserWindow>
             }
             else
             {
-                LoginHelper.GetEmailLogin = profId;
+                if (LoginHelper.currentType == LoginType.Email)
+                    LoginHelper.UseAccount(profId);
+                else
+                    LoginHelper.GetEmailLogin = profId;
                 Tell(SupportStates.OK, "#login_user_window_ok_registration");
             }
         });
