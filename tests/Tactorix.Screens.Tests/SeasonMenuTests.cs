@@ -36,7 +36,7 @@ public sealed class SeasonMenuTests : ScreenTest
         Game.Settle();
         Assert.True(ItemModule.instance.HasCustomizationItem(CustomizationType.Warlord, "saltvinegar"));
         var paid = Gold;
-        Assert.Equal(before + (10 * 1000) + (2 * 500), paid);
+        Assert.Equal(before + (10 * 1000) + (2 * 1600), paid);
         Game.CheckAgreement();
 
         Game.GiveStamps(100);
