@@ -22,10 +22,10 @@ public sealed class WrongClockTests : ScreenTest
     public void A_clock_that_was_behind_changes_nothing(Change change, params int[] wrong)
     {
         var before = PlayAndRemember();
-        var right = Game.Now;
+        var (right, tomorrow) = (Game.Now, GiftShortcuts.RunningTrack!.NextRewardTime);
         foreach (var days in wrong)
         {
-            SetDate(right.AddDays(days), change);
+            SetDate(right.AddDays(days).AddHours(5), change);
             Assert.Equal(7, MenuShortcuts.Pass.Level);
             Assert.False(GiftShortcuts.RunningTrack!.CanCollect);
         }
@@ -38,6 +38,7 @@ public sealed class WrongClockTests : ScreenTest
             Game.Start();
             Game.Settle();
             Assert.Equal(before, Remember());
+            Assert.Equal(tomorrow, GiftShortcuts.RunningTrack!.NextRewardTime);
         }
     }
 
@@ -51,20 +52,49 @@ public sealed class WrongClockTests : ScreenTest
     [InlineData(Change.BetweenStarts, -9500, -60)]
     public void A_golden_row_that_was_paid_for_goes_on_after_a_clock_that_was_ahead(Change change, params int[] wrong)
     {
-        PlayAndRemember();
-        var right = Game.Now;
+        var before = PlayAndRemember();
+        var (right, tomorrow) = (Game.Now, GiftShortcuts.RunningTrack!.NextRewardTime);
         foreach (var days in wrong)
-            SetDate(right.AddDays(days), change);
+            SetDate(right.AddDays(days).AddHours(5), change);
         var gold = UserResourceModule.instance[ResourceType.gold];
         SetDate(right.AddHours(1), change);
         Game.Start();
         Game.Settle();
         Assert.Equal((1, 7, true), (MenuShortcuts.Pass.GetData().ID, MenuShortcuts.Pass.Level, MenuShortcuts.Pass.IsPremium));
         if (wrong.Max() > 0)
+        {
             Assert.Empty(MenuShortcuts.Pass.GetUnclaimedLots());
+            Assert.Equal(Renewed(before), Renewed(Remember()));
+            Assert.Equal((false, tomorrow), (GiftShortcuts.RunningTrack!.CanCollect, GiftShortcuts.RunningTrack!.NextRewardTime));
+        }
         Assert.InRange(UserResourceModule.instance[ResourceType.gold], gold, gold + 2);
         Game.CheckAgreement();
     }
+
+    [Fact]
+    public void A_golden_row_that_was_bought_while_the_clock_was_ahead_counts_for_the_next_season()
+    {
+        PlayAndRemember();
+        var right = Game.Now;
+        SetDate(right.AddDays(60), Change.BetweenStarts);
+        Game.GiveGoldenRow();
+        Game.Settle();
+        SetDate(right.AddHours(1), Change.BetweenStarts);
+        Assert.Equal((1, true), (MenuShortcuts.Pass.GetData().ID, MenuShortcuts.Pass.IsPremium));
+        foreach (var isPremium in (bool[])[true, false])
+        {
+            Game.Skip(TimeSpan.FromDays(29));
+            Game.Start();
+            Game.Settle();
+            Assert.Equal((1, isPremium), (MenuShortcuts.Pass.Level, MenuShortcuts.Pass.IsPremium));
+            Game.CheckAgreement();
+        }
+    }
+
+    /// <summary>Without the season, past offers, and the errand that counts visits.</summary>
+    private static IEnumerable<string> Renewed(string state) =>
+        state.Split('\n').Where(line => !line.StartsWith("BattlePassBit", StringComparison.Ordinal)
+            && !line.Contains(".generated_bundles.", StringComparison.Ordinal) && !line.Contains(".421.", StringComparison.Ordinal));
 
     private string PlayAndRemember()
     {

@@ -112,8 +112,7 @@ public sealed class CalendarTests : ServerTest
         var bits = await client.Bits();
         Assert.Equal(["SubscriptionBit.subscriptions.1.finish"], FutureDates(bits));
         Assert.Equal(right.AddDays(30), DateOf(bits["SubscriptionBit"]!["subscriptions"]!["1"]!["finish"])); // as long as it was paid for
-        // A wrong end would keep others from their turn.
-        Assert.Equal(right, DateTime.Parse(bits["ActivitiesBit"]!["activities"]!["1"]!["finish"]!.ToString()));
+        Assert.Empty(bits["ActivitiesBit"]!["activities"]!.AsObject()); // it would keep others from their turn
         var track = (await client.Result("daily_bonus/get_daily_rewards_info"))["daily_bonuses"]![0]!;
         Assert.Equal(right.Date.AddDays(1), DateTime.Parse(track["next_update"]!.ToString()));
 

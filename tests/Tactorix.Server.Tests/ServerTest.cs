@@ -57,6 +57,8 @@ public abstract class ServerTest : IAsyncLifetime
     {
         if (version < 5)
             db.Script("DROP TABLE leap; DROP TABLE absence");
+        if (version < 7)
+            db.Script("DROP TABLE absence_gift");
         if (version < 6)
             db.Script("ALTER TABLE daily_bonus DROP COLUMN round");
         db.Run(string.Create(CultureInfo.InvariantCulture, $"PRAGMA user_version = {version}"));

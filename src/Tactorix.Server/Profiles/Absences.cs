@@ -7,53 +7,138 @@ using Tactorix.Server.Updates;
 namespace Tactorix.Server.Profiles;
 
 /// <summary>
-/// Whoever comes back after weeks finds the season of the menu over. When the machine's date was only ahead, and is put right, that season
-/// still runs: so it is kept as it was before each longer absence.
+/// Whoever comes back after weeks finds errands, gifts, events and the season of the menu renewed. When the machine's date was only ahead,
+/// and is put right, the former ones still run: so they are kept before each longer absence.
 /// </summary>
 internal static class Absences
 {
-    private const string Bit = "BattlePassBit";
-    private const int Kept = 10;
+    private const string Pass = "BattlePassBit", Quests = "QuestBit", Offers = "BundleBit", Items = "ItemBit";
+    private const int Most = 5;
 
+    private static readonly string[] Whole = ["IdleRewardsBit", "ActivitiesBit", "MiniEventBit"];
     private static readonly TimeSpan Shortest = TimeSpan.FromDays(1);
 
     /// <summary>Call it before the profile changes.</summary>
     public static void Note(Db db, Profile profile, DateTime last, DateTime now)
     {
-        if (now - last < Shortest || profile.Peek(Bit) is not { } pass)
+        if (now - last < Shortest)
             return;
+        var kept = new JsonObject(profile.Bits.Where(bit => bit.Key is Pass or Quests or Offers or Items || Whole.Contains(bit.Key))
+            .Select(bit => KeyValuePair.Create(bit.Key, bit.Value?.DeepClone())));
         db.Run(
             "INSERT OR REPLACE INTO absence VALUES ($1, $2, $3, $4)",
-            profile.Id, Answers.Date(last), Answers.Date(now), pass.ToJsonString());
-        db.Run(
-            """
-            DELETE FROM absence WHERE profile_id = $1 AND since NOT IN
-                (SELECT since FROM absence WHERE profile_id = $1 ORDER BY since DESC LIMIT $2)
-            """,
-            profile.Id, Kept);
+            profile.Id, Answers.Date(last), Answers.Date(now), kept.ToJsonString());
+        db.Run("DELETE FROM absence_gift WHERE profile_id = $1 AND since = $2", profile.Id, Answers.Date(last));
+        db.Run("INSERT INTO absence_gift SELECT $2, * FROM daily_bonus WHERE profile_id = $1", profile.Id, Answers.Date(last));
+        foreach (var table in (string[])["absence", "absence_gift"])
+            db.Run(
+                $"""
+                DELETE FROM {table} WHERE profile_id = $1 AND since NOT IN
+                    (SELECT since FROM absence WHERE profile_id = $1 ORDER BY since DESC LIMIT $2)
+                """,
+                profile.Id, Most);
     }
 
     /// <summary>Call it when the machine's date has gone back: into an absence that was none, if that date is right.</summary>
-    public static void Undo(Db db, Profile profile, ContentSet content, DateTime now)
+    /// <returns>Whether the date is back where it was before, so that it must be right.</returns>
+    public static bool Undo(Db db, string profileId, ContentSet content, DateTime now)
     {
         const string ThisOne = "FROM absence WHERE profile_id = $1 AND since <= $2 AND until > $2";
-        var former = db.One(
-            $"SELECT pass {ThisOne}", row => JsonNode.Parse(row.GetString(0))!.AsObject(), profile.Id, Answers.Date(now));
-        db.Run($"DELETE {ThisOne}", profile.Id, Answers.Date(now));
-        if (former == null || profile.Peek(Bit) is not { } next || JsonNode.DeepEquals(next["StartedAt"], former["StartedAt"])
-            || IsPaidFor(next) // that one stays, and has just begun
-            || !(IsPaidFor(former) || Json.Number(former["BattlePassPoints"]) > 0))
+        var (since, kept) = db.One(
+            $"SELECT since, bits {ThisOne} ORDER BY since", row => (row.GetString(0), row.GetString(1)), profileId, Answers.Date(now));
+        db.Run($"DELETE {ThisOne}", profileId, Answers.Date(now));
+        if (kept == null)
+            return false;
+        var (profile, former) = (Profile.Get(db, profileId), JsonNode.Parse(kept)!.AsObject());
+        if (former[Pass] is JsonObject pass)
+            GoOn(profile, pass, content, now);
+        var isBack = now - WrongDates.Read(since) < Shortest;
+        if (isBack)
+        {
+            foreach (var bit in Whole)
+                profile.Bits[bit] = former[bit]?.DeepClone() ?? SaveBits.Make(bit, Answers.Date(now));
+            TakeUpErrands(profile, former);
+            TakeUpOffers(profile, former);
+            // Events take their currency along when they end.
+            foreach (var (item, count) in former[Items]?["itemCollection"] as JsonObject ?? [])
+                profile.Bit(Items, Answers.Date(now)).Map("itemCollection").TryAdd(item, count?.DeepClone());
+            TakeUpGifts(db, profileId, since);
+        }
+        profile.Save(db);
+        return isBack;
+    }
+
+    /// <summary>The daily and weekly ones, and those of events. The others have no date.</summary>
+    private static void TakeUpErrands(Profile profile, JsonObject former)
+    {
+        if (profile.Peek(Quests) is not { } now || former[Quests] is not JsonObject then)
+            return;
+        var quests = new JsonObject();
+        foreach (var (from, isEpic) in new[] { (then, false), (now, true) })
+            foreach (var (id, quest) in from.Map("quests"))
+                if (Json.Text(quest?["metatype"]) == "Epic" == isEpic)
+                    quests[id] = quest?.DeepClone();
+        now["quests"] = quests;
+        foreach (var (key, value) in then)
+            if (key is not ("quests" or "epicCategoryProgress"))
+                now[key] = value?.DeepClone();
+    }
+
+    /// <summary>Except where something was bought since.</summary>
+    private static void TakeUpOffers(Profile profile, JsonObject former)
+    {
+        if (profile.Peek(Offers) is not { } now || former[Offers] is not JsonObject then)
+            return;
+        foreach (var (type, group) in then.Map("actual_bundle_groups"))
+        {
+            if (now.Map("actual_bundle_groups")[type] is not JsonObject next
+                || next.Map("bundles").Any(offer => Json.Number(offer.Value?["buy_times"]) > 0))
+                continue;
+            now.Map("actual_bundle_groups")[type] = group!.DeepClone();
+            now.Map("generated_groups")[type] = then.Map("generated_groups")[type]?.DeepClone();
+            foreach (var (offer, _) in group.AsObject().Map("bundles"))
+                now.Map("generated_bundles").Remove(offer);
+        }
+    }
+
+    /// <summary>The postman goes on behind the last gift that was taken.</summary>
+    private static void TakeUpGifts(Db db, string profileId, string since)
+    {
+        db.Run(
+            """
+            UPDATE absence_gift SET (day, applied) = (SELECT iif(gift.applied, gift.day, gift.day - 1), 1 FROM daily_bonus gift
+                WHERE gift.profile_id = $1 AND gift.type = absence_gift.type)
+            WHERE profile_id = $1 AND since = $2 AND EXISTS (SELECT 1 FROM daily_bonus gift WHERE gift.profile_id = $1
+                AND gift.type = absence_gift.type AND gift.day - 1 + gift.applied > absence_gift.day - 1 + absence_gift.applied)
+            """,
+            profileId, since);
+        db.Run("DELETE FROM daily_bonus WHERE profile_id = $1", profileId);
+        db.Run(
+            """
+            INSERT INTO daily_bonus SELECT profile_id, type, day, applied, next_update, round FROM absence_gift
+            WHERE profile_id = $1 AND since = $2
+            """,
+            profileId, since);
+    }
+
+    /// <summary>
+    /// Goes on with a season that isn't over yet. If only the one that followed was paid for, that stays instead: it has just begun.
+    /// </summary>
+    private static void GoOn(Profile profile, JsonObject former, ContentSet content, DateTime now)
+    {
+        if (profile.Peek(Pass) is not { } next || JsonNode.DeepEquals(next["StartedAt"], former["StartedAt"])
+            || !(IsPaidFor(former) || (Json.Number(former["BattlePassPoints"]) > 0 && !IsPaidFor(next))))
             return;
         var season = Season.Of(content, former);
         if (WrongDates.Read(Json.Text(former["StartedAt"])) is not { } start || start + season.Duration <= now)
             return;
         MarkAsPaidOut(former, season);
+        former["IsNextPremium"] = IsPaidFor(next) || (bool?)former["IsNextPremium"] == true;
         var earned = Json.Number(next["BattlePassPoints"])
             - Season.Of(content, next).PointsOf(next.List("AppliedFreeSteps").Select(Json.Number).DefaultIfEmpty().Max());
         former.Raise("BattlePassPoints", Math.Max(0, earned));
         former["CurrentStep"] = Math.Max(Json.Number(former["CurrentStep"]), season.StepAt(Json.Number(former["BattlePassPoints"])));
-        profile.Bits[Bit] = former;
-        profile.Save(db);
+        profile.Bits[Pass] = former.DeepClone();
     }
 
     private static bool IsPaidFor(JsonObject pass) => (bool?)pass["IsPremium"] == true;

@@ -46,10 +46,10 @@ internal static class WrongDates
             Absences.Note(db, Profile.Get(db, profileId), last, machine);
             return (last > machine ? last : machine, machine - last);
         }
-        Absences.Undo(db, Profile.Get(db, profileId), content, machine);
         var back = new Leap(last, machine, latest, []);
         Change(db, profileId, dates => Replace(dates, back.Kept, back));
-        back.Keep(db, profileId);
+        if (!Absences.Undo(db, profileId, content, machine))
+            back.Keep(db, profileId);
         return (machine, default);
     }
 

@@ -34,8 +34,9 @@ internal sealed class DailyBonuses(Store store, LiveContent content, TimeProvide
     {
         var (now, away) = WrongDates.Settle(db, profileId, content.Now, time.GetUtcNow().UtcDateTime);
         db.Run("UPDATE profile SET last_visit = $2 WHERE id = $1", profileId, Answers.Date(now));
-        db.Run(
-            "UPDATE daily_bonus SET next_update = $2 WHERE profile_id = $1 AND next_update > $2", profileId, Answers.Date(Midnight(now)));
+        db.Run( // it came while the date was wrong during a visit
+            "UPDATE daily_bonus SET next_update = $2 WHERE profile_id = $1 AND next_update > $3",
+            profileId, Answers.Date(Midnight(now)), Answers.Date(now.AddDays(1)));
         if (away >= LongAway)
             Start(db, profileId, Reengagement, now);
     }

@@ -52,6 +52,12 @@ internal static class Schema
             (SELECT max(applied) FROM batch WHERE batch.profile_id = profile.id AND batch.revision = profile.revision), ''));
         """,
         "ALTER TABLE daily_bonus ADD COLUMN round INT NOT NULL DEFAULT 0",
+        """
+        DROP TABLE absence;
+        CREATE TABLE absence(profile_id TEXT, since TEXT, until TEXT, bits TEXT, PRIMARY KEY(profile_id, since)) WITHOUT ROWID;
+        CREATE TABLE absence_gift(since TEXT, profile_id TEXT, type TEXT, day INT, applied INT, next_update TEXT, round INT,
+            PRIMARY KEY(profile_id, since, type)) WITHOUT ROWID;
+        """,
     ];
 
     /// <summary>Returns how many steps have been run. Throws when a later version has run more than there are here.</summary>

@@ -13,6 +13,9 @@ public sealed class BattlePassBit : UserDataSaveBit
     public List<int> AppliedPremiumSteps { get; set; } = [];
     public int AppliedFreeEndlessRewards { get; set; }
     public bool IsPremium { get; set; }
+
+    /// <summary>The next season was paid for while the clock was ahead.</summary>
+    public bool IsNextPremium { get; set; }
     public List<int> UncollectedQueue { get; set; } = [];
     public List<int> CollectedQueue { get; set; } = [];
     public List<int> ResultQueue { get; set; } = [];
