@@ -79,6 +79,10 @@ internal sealed class TextEditor
     public string Cut(string line, TextBlock shown, float room, bool isTyping)
     {
         First = isTyping ? Math.Min(First, _cursor) : 0;
+        while (First > 0 && Width(First - 1, line.Length) <= room)
+            First--; // the text has become shorter
+        if (First > 0 && First < line.Length && char.IsLowSurrogate(line[First]))
+            First++;
         while (isTyping && First < _cursor && Width(First, _cursor) > room)
             First += char.IsSurrogatePair(line, First) ? 2 : 1;
         var end = line.Length;

@@ -184,7 +184,7 @@ public sealed class ControlTests : WidgetTest
     {
         var field = MakeField();
         Click(0, 0);
-        Host.Type("first");
+        Host.Type("a first text, which is longer than the field");
         Frames(1);
         var caret = field.Label!.Owner.GetInChildren<TextureWidget>()!;
         Assert.InRange(caret.Width, 1, 5);
@@ -195,6 +195,7 @@ public sealed class ControlTests : WidgetTest
         Host.Type("second");
         Frames(1);
         Assert.Equal("second", field.Value);
+        Assert.Equal("second", field.Label.Text);
         Assert.InRange(caret.Width, 1, 5);
 
         Host.PressKey((int)Key.SelectAll);
