@@ -21,10 +21,16 @@ public sealed class MatchCompletedImprovementController : SceneNode
 
     protected override void OnStarted()
     {
-        ButtonEventListener.SetFunctionToButton(_goToSummonButton, () => WindowSwitcher.GoToBank(BankVisualUtils.Page.SummonMonsters));
-        ButtonEventListener.SetFunctionToButton(_goToMetaButton, () => WindowSwitcher.GoToMeta(closeOther: false));
-        ButtonEventListener.SetFunctionToButton(_goToForgeButton, GoToForge);
+        Bind(_goToSummonButton, () => WindowSwitcher.GoToBank(BankVisualUtils.Page.SummonMonsters));
+        Bind(_goToMetaButton, () => WindowSwitcher.GoToMeta(closeOther: false));
+        Bind(_goToForgeButton, GoToForge);
     }
+
+    /// <summary>They come up where the player may be tapping the results away.</summary>
+    protected override void OnEnabled() => BankModule.IgnoreHastyClicks();
+
+    private static void Bind(CNVSButtonListener button, Action lead) =>
+        ButtonEventListener.SetFunctionToButton(button, BankModule.Deliberately(lead));
 
     private static void GoToForge()
     {
