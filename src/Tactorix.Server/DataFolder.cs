@@ -1,3 +1,4 @@
+using System.Globalization;
 using Tactorix.Server.Storage;
 
 namespace Tactorix.Server;
@@ -8,8 +9,8 @@ public sealed class FolderInUseException(string folder, Uri? address, string bui
     /// <summary>The address of that server. Null while it starts or ends.</summary>
     public Uri? Address => address;
 
-    /// <summary>Whether it is a game's own server, and of another build than this one.</summary>
-    public bool IsOutdated => build.Length > 0 && build != DataFolder.Build;
+    /// <summary>Whether it is a game's own server, and of an earlier build than this one.</summary>
+    public bool IsOutdated => build.Length > 0 && string.CompareOrdinal(build, DataFolder.Build) < 0;
 }
 
 /// <summary>
@@ -19,9 +20,9 @@ internal sealed class DataFolder : IDisposable
 {
     private const string Ended = "ended ";
 
-    /// <summary>Changes with the code that a server runs.</summary>
-    public static readonly string Build = string.Join(
-        ' ', new[] { typeof(DataFolder), typeof(Match.IMatch), typeof(Engine) }.Select(type => type.Module.ModuleVersionId));
+    /// <summary>When this server's code was built. Of two copies of the program only the later takes over, not each in turn.</summary>
+    public static readonly string Build = new[] { typeof(DataFolder), typeof(Match.IMatch), typeof(Engine) }
+        .Max(type => File.GetLastWriteTimeUtc(type.Assembly.Location)).ToString("O", CultureInfo.InvariantCulture);
 
     // Separate files, because a locked one can't be read.
     private const string AddressFile = "server.address", BuildFile = "server.build";
@@ -58,7 +59,7 @@ internal sealed class DataFolder : IDisposable
     }
 
     /// <summary>Publishes the address at which the server listens.</summary>
-    /// <param name="isReplaceable">Whether the server makes room for that of another build.</param>
+    /// <param name="isReplaceable">Whether the server makes room for that of a later build.</param>
     public void Open(Uri address, bool isReplaceable)
     {
         EvenOnAFullDisk(() => Write(BuildFile, isReplaceable ? Build : ""));

@@ -81,7 +81,7 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>With scheme and port, and a "/" at its end.</summary>
     public Uri Address { get; private set; } = null!;
 
-    /// <summary>Completes when the server of another build waits for this one's end.</summary>
+    /// <summary>Completes when the server of a later build waits for this one's end.</summary>
     internal Task Replaced => _replaced.Task;
 
     internal IEnumerable<string> Calls => _router.Paths;
@@ -165,7 +165,7 @@ public sealed class GameServer : IAsyncDisposable
         Publish();
     }
 
-    private void Publish() => _folder.Open(Address, isReplaceable: _handover != null);
+    private void Publish() => _folder.Open(Address, isReplaceable: _handover is { IsPossible: true });
 
     /// <summary>A match that somebody plays is not interrupted. All else goes on with the next server, and games hardly notice.</summary>
     private void HandOver()

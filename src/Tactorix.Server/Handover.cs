@@ -23,8 +23,18 @@ internal sealed class Handover : IDisposable
             decide();
             DataFolder.EvenOnAFullDisk(() => File.Delete(_file));
         };
-        _requests.EnableRaisingEvents = true;
+        try
+        {
+            _requests.EnableRaisingEvents = true;
+        }
+        catch (IOException error) // other programs of this user have all that the system gives out
+        {
+            Log.Warning($"No other server can take over: {error.Message}");
+        }
     }
+
+    /// <summary>Whether the server learns of requests.</summary>
+    public bool IsPossible => _requests.EnableRaisingEvents;
 
     /// <summary>Asks the server of this folder to end. Returns when it has decided.</summary>
     public static async Task Ask(string folder)

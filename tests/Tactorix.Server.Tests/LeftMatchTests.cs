@@ -52,6 +52,8 @@ public sealed class LeftMatchTests : IDisposable
         using var returned = new TestClient(updated.Address, player.Login);
         await returned.LogIn();
         Assert.Equal(match, await ActiveMatch(returned));
+        using var earlier = await Start();
+        await earlier.WaitForEnd(Patience); // instead of taking over in its turn
         using var again = await new MatchClient(returned).Connect();
         await again.Join(match);
 

@@ -366,6 +366,31 @@ public sealed class MatchTests : ServerTest
         Assert.InRange((await again.Play()).place, 1, 8);
     }
 
+    /// <summary>For example, on a full disk. It would come back after its result has counted.</summary>
+    [Fact]
+    public async Task A_match_that_cannot_be_taken_from_the_store_stays_there()
+    {
+        using var client = await Connect();
+        Now.HoldTimers();
+        await client.Enter(Ranked);
+        await Restart();
+        await Server.DisposeAsync();
+        using (var db = new Db(Path.Combine(Folder, "server.db")))
+            db.Script("CREATE TRIGGER full BEFORE DELETE ON meta BEGIN SELECT RAISE(ABORT, 'full'); END");
+
+        Assert.Equal("", await FindAfterStart());
+        await Server.DisposeAsync();
+        using (var db = new Db(Path.Combine(Folder, "server.db")))
+            db.Script("DROP TRIGGER full");
+        Assert.Equal(client.Match.match_id, await FindAfterStart());
+
+        async Task<string> FindAfterStart()
+        {
+            await Restart();
+            return (await client.Player.Result("match/get_active_match"))["active_match_id"]!.ToString();
+        }
+    }
+
     [Fact]
     public async Task A_player_who_surrenders_takes_the_last_free_place()
     {

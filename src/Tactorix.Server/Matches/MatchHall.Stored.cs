@@ -26,10 +26,16 @@ internal sealed partial class MatchHall
         var done = new TaskCompletionSource();
         Post(() =>
         {
-            _ = _stored.Clear(); // before any result, which would otherwise count again after a crash
-            foreach (var (id, data) in matches)
-                Resume(id, data);
-            done.SetResult();
+            try
+            {
+                _stored.Clear().Wait(); // otherwise they could come back after their results have counted
+                foreach (var (id, data) in matches)
+                    Resume(id, data);
+            }
+            finally
+            {
+                done.SetResult();
+            }
         });
         await Task.WhenAny(done.Task, Task.Delay(LongestResume)); // without readable tables it never comes to that
     }

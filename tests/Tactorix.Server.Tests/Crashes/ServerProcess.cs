@@ -33,17 +33,15 @@ public sealed class ServerProcess : IDisposable
         throw new IOException($"The server does not start: {line}");
     }
 
-    /// <summary>Makes the same program as if its code had changed, in a new folder. Returns its path.</summary>
+    /// <summary>Makes the same program as if it had just been built, in a new folder. Returns its path.</summary>
     public static string Rebuild(string folder)
     {
         var program = typeof(GameServer).Assembly.Location;
         Directory.CreateDirectory(folder);
         foreach (var file in Directory.GetFileSystemEntries(Path.GetDirectoryName(program)!).Where(file => file != program))
             File.CreateSymbolicLink(Path.Combine(folder, Path.GetFileName(file)), file);
-        var code = File.ReadAllBytes(program);
-        code[code.AsSpan().IndexOf(typeof(GameServer).Module.ModuleVersionId.ToByteArray())]++;
         var rebuilt = Path.Combine(folder, Path.GetFileName(program));
-        File.WriteAllBytes(rebuilt, code);
+        File.WriteAllBytes(rebuilt, File.ReadAllBytes(program)); // a copy would keep the time
         return rebuilt;
     }
 
