@@ -264,6 +264,21 @@ public sealed class MatchTests : ServerTest
         Assert.Equal("later", (await client.Player.Result("configs/get_config_hashes"))["config_context"]!.ToString());
     }
 
+    /// <summary>Between two builds, the files of the tables don't belong together.</summary>
+    [Fact]
+    public async Task The_first_match_can_begin_while_a_new_build_comes_into_place()
+    {
+        _content = CopyTables();
+        await Restart();
+        using var client = await Connect();
+        File.Delete(Path.Combine(_content, "build.json"));
+        File.Delete(Path.Combine(_content, "tables", "Monsters_1.bin"));
+
+        await client.Enter(Ranked);
+
+        Assert.InRange((await client.Play()).place, 1, 8);
+    }
+
     [Fact]
     public async Task New_tables_never_put_a_waiting_player_into_two_matches()
     {

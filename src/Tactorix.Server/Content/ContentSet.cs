@@ -4,6 +4,7 @@ using MessagePack;
 using Tactorix.Config.Tables;
 using Tactorix.Serialization;
 using Tactorix.Serialization.Tables;
+using Tactorix.Startup;
 
 namespace Tactorix.Server.Content;
 
@@ -73,8 +74,7 @@ internal sealed class ContentSet
     /// <summary>When each group of packages is loaded, in the clients' own words.</summary>
     public JsonElement PackageLoading { get; private set; } = JsonDocument.Parse("{}").RootElement;
 
-    /// <summary>Where the tables lie, for the game's own readers.</summary>
-    public string TablesFolder => Path.Combine(_folder, "tables");
+    private string TablesFolder => Path.Combine(_folder, "tables");
 
     /// <summary>Waits for a build that is just being put into place.</summary>
     public static ContentSet Load(string folder)
@@ -85,6 +85,9 @@ internal sealed class ContentSet
                 return content;
         throw new DirectoryNotFoundException($"There is no compiled content in {folder}");
     }
+
+    /// <summary>Lets the game's own readers read the tables. On the rules thread.</summary>
+    public void ReadTables() => TableReaders.ReadCompiled(TablesFolder, _tables);
 
     public byte[]? ReadTable(string name) => _tables.GetValueOrDefault(name);
 
@@ -134,7 +137,8 @@ internal sealed class ContentSet
     {
         var folder = new DirectoryInfo(Path.Combine(_folder, "packages"));
         return folder.Exists
-            ? folder.EnumerateFiles("*", SearchOption.AllDirectories).ToDictionary(file => (file.Directory!.Name, file.Name), file => file.FullName)
+            ? folder.EnumerateDirectories().SelectMany(hash => hash.EnumerateFiles())
+                .ToDictionary(file => (file.Directory!.Name, file.Name), file => file.FullName)
             : [];
     }
 

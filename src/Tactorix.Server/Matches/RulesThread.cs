@@ -76,7 +76,7 @@ internal sealed class RulesThread : IAsyncDisposable
     {
         try
         {
-            TableReaders.ReadCompiled(content.TablesFolder);
+            content.ReadTables();
         }
         catch
         {
@@ -97,7 +97,7 @@ internal sealed class RulesThread : IAsyncDisposable
         Engine.Start(new HeadlessHost(), new EngineSettings { DataFolder = _dataFolder });
         try
         {
-            TableReaders.ReadCompiled(_content.TablesFolder);
+            _content.ReadTables();
             new SceneItem("Initializer").Add<Initializer>();
             EngineRandom.Seed(_seed ?? RandomNumberGenerator.GetInt32(int.MaxValue));
             while (!_jobs.IsCompleted)

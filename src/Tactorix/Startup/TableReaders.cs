@@ -139,9 +139,11 @@ public static class TableReaders
     /// <summary>
     /// Reads the content compiler's tables at once: for servers, tools and tests. Throws for a table that cannot be read.
     /// </summary>
-    public static void ReadCompiled(string folder)
+    /// <param name="folder">Where they lie.</param>
+    /// <param name="tables">The folder's tables by name, if its files may change meanwhile.</param>
+    public static void ReadCompiled(string folder, IReadOnlyDictionary<string, byte[]>? tables = null)
     {
-        ConfigsStorageManager.UseCompiledTables(folder);
+        ConfigsStorageManager.UseCompiledTables(folder, tables);
         foreach (var reader in Make().Values)
             reader.ReadObjectsListFromConfig();
     }

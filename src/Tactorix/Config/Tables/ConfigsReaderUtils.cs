@@ -12,7 +12,7 @@ public static class ConfigsReaderUtils
     /// <summary>Decodes one stored table. Throws what the file, the gzip stream or the decoder throws.</summary>
     public static T ReadXmlObjectFromZipFile<T>(string filePath)
     {
-        var bytes = UnzipBytes(File.ReadAllBytes(filePath))!;
+        var bytes = UnzipBytes(ConfigsStorageManager.ReadFile(filePath))!;
         try
         {
             return ColumnsResolver.Read<T>(bytes) ?? throw new InvalidDataException("There is no table in the file");
@@ -68,7 +68,7 @@ public static class ConfigsReaderUtils
 
     public static string GetUnzippedFromBase64(string text) => GetUnzipStringFromBytesArray(Convert.FromBase64String(text));
 
-    public static string GetTextFromZipFile(string filePath) => GetTextFromZipFile(File.ReadAllBytes(filePath));
+    public static string GetTextFromZipFile(string filePath) => GetTextFromZipFile(ConfigsStorageManager.ReadFile(filePath));
 
     /// <summary>Empty, with an error in the log, when the bytes are no gzip stream.</summary>
     public static string GetTextFromZipFile(byte[] bytes)

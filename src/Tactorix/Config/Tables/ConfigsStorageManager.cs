@@ -10,6 +10,7 @@ namespace Tactorix.Config.Tables;
 public static partial class ConfigsStorageManager
 {
     private static string? _compiledFolder;
+    private static IReadOnlyDictionary<string, byte[]>? _compiledTables; // by name
 
     private static readonly HashSet<string> _fileNamesInStorage = [];
 
@@ -23,9 +24,12 @@ public static partial class ConfigsStorageManager
     public static string GetXmlFolderName() => $"XML_{Device.Platform}_{ServerStateName}";
 
     /// <summary>Lets the readers read the content compiler's output in place: for servers and tools, which download nothing.</summary>
-    public static void UseCompiledTables(string? folder)
+    /// <param name="folder">Where it lies.</param>
+    /// <param name="tables">The folder's tables by name, if its files may change meanwhile.</param>
+    public static void UseCompiledTables(string? folder, IReadOnlyDictionary<string, byte[]>? tables = null)
     {
         _compiledFolder = folder;
+        _compiledTables = tables;
         UpdateXmlFilesInStorageList();
     }
 
@@ -55,7 +59,7 @@ public static partial class ConfigsStorageManager
     public static void UpdateXmlFilesInStorageList()
     {
         _fileNamesInStorage.Clear();
-        var files = Directory.GetFiles(GetStorageFolder());
+        var files = ListFiles();
         foreach (var file in files.Where(Is_Config_File))
             _fileNamesInStorage.Add(TableName(file));
         Log.Info($"UpdateXmlFilesInStorageList. files: {files.Length}, FileNamesInStorage: {_fileNamesInStorage.Count}");
@@ -112,17 +116,23 @@ public static partial class ConfigsStorageManager
     /// </summary>
     public static List<string> GetAllMonsterConfigFiles() =>
     [
-        .. Directory.GetFiles(GetStorageFolder()).Where(f => Is_Config_File(f) && Is_Monsters_Xml(f)).Select(TableName)
+        .. ListFiles().Where(f => Is_Config_File(f) && Is_Monsters_Xml(f)).Select(TableName)
             .OrderBy(name => name.Length).ThenBy(name => name, StringComparer.Ordinal),
     ];
+
+    internal static byte[] ReadFile(string path) => _compiledTables?[TableName(path)] ?? File.ReadAllBytes(path);
 
     /// <summary>Forgets everything, for tests.</summary>
     internal static void Reset()
     {
         _compiledFolder = null;
+        _compiledTables = null;
         _fileNamesInStorage.Clear();
         ConfigHashes.Clear();
     }
+
+    private static string[] ListFiles() =>
+        _compiledTables != null ? [.. _compiledTables.Keys.Select(GetConfigFullPath)] : Directory.GetFiles(GetStorageFolder());
 
     private static string TableName(string file) => Path.GetFileName(file).Replace(ConfigExt, "");
 }

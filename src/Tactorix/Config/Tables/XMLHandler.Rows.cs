@@ -10,7 +10,7 @@ public abstract partial class XMLHandler
     public sealed record ColumnItem(string name, Type type);
 
     protected byte[]? _readConfigBytes(string path = "") =>
-        FindStored(path) is { } file ? ConfigsReaderUtils.GetUnzipBytes(File.ReadAllBytes(file)) : null;
+        FindStored(path) is { } file ? ConfigsReaderUtils.GetUnzipBytes(ConfigsStorageManager.ReadFile(file)) : null;
 
     protected string _readConfigText(string path = "") =>
         FindStored(path) is { } file ? ConfigsReaderUtils.GetTextFromZipFile(file) : "";
