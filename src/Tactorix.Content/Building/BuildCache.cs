@@ -13,6 +13,9 @@ internal sealed class BuildCache
 
     public SortedDictionary<string, DoneJob> Jobs { get; init; } = new(StringComparer.Ordinal);
 
+    /// <summary>Packages that no job makes any more, and since when.</summary>
+    public SortedDictionary<string, DateTimeOffset> OldPackages { get; init; } = new(StringComparer.Ordinal);
+
     public static BuildCache Load(string output)
     {
         try

@@ -148,7 +148,7 @@ internal sealed class Builder(string source, string output, Report report, TimeP
 
     private BuildCache UnchangedJobs()
     {
-        var cache = new BuildCache { Sources = _last.Sources };
+        var cache = new BuildCache { Sources = _last.Sources, OldPackages = _last.OldPackages };
         foreach (var (name, job) in _last.Jobs.Where(job => _next.Jobs.GetValueOrDefault(job.Key) == job.Value))
             cache.Jobs.Add(name, job);
         return cache;
@@ -167,17 +167,16 @@ internal sealed class Builder(string source, string output, Report report, TimeP
     private void DeleteOld()
     {
         var kept = _made.Append(BuildCache.FileName).ToHashSet();
-        var made = _last.Jobs.Values.SelectMany(job => job.Outputs.Keys).ToHashSet();
-        var now = time.GetUtcNow().UtcDateTime;
+        var now = time.GetUtcNow();
         foreach (var file in new DirectoryInfo(output).EnumerateFiles("*", SearchOption.AllDirectories))
         {
             var path = Path.GetRelativePath(output, file.FullName).Replace('\\', '/');
             if (kept.Contains(path))
                 continue;
-            var isPackage = path.StartsWith(PackageFile.Folder, StringComparison.Ordinal);
-            if (isPackage && made.Contains(path))
-                file.LastWriteTimeUtc = now; // it has just become old
-            else if (!isPackage || file.LastWriteTimeUtc < now - TimeForOldPackages)
+            var oldSince = _last.OldPackages.GetValueOrDefault(path, now);
+            if (path.StartsWith(PackageFile.Folder, StringComparison.Ordinal) && now - oldSince < TimeForOldPackages)
+                _next.OldPackages.Add(path, oldSince);
+            else
                 file.Delete();
         }
     }

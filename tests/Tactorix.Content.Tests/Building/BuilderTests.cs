@@ -101,22 +101,23 @@ public sealed class BuilderTests : IDisposable
     [Fact]
     public void Old_packages_stay_for_a_day()
     {
-        var package = _folder["out/packages/ah"];
+        var clock = new Clock();
         _folder.Write("in/a.txt", "ah");
-        Pack();
-        MakeOlder(30);
+        Pack(days: 0);
         _folder.Write("in/a.txt", "oh");
-        Pack();
-        Pack();
-        Assert.True(File.Exists(package));
+        Pack(days: 30);
+        Pack(days: 0.9);
+        Assert.True(File.Exists(_folder["out/packages/ah"]));
 
-        MakeOlder(2);
-        Pack();
-        Assert.False(File.Exists(package));
+        Pack(days: 0.2);
+        Assert.False(File.Exists(_folder["out/packages/ah"]));
         Assert.True(File.Exists(_folder["out/packages/oh"]));
 
-        void Pack() => _folder.Build(new Report(), new Pack());
-        void MakeOlder(int days) => File.SetLastWriteTimeUtc(package, TimeProvider.System.GetUtcNow().UtcDateTime.AddDays(-days));
+        void Pack(double days)
+        {
+            clock.Now += TimeSpan.FromDays(days);
+            new Builder(_folder["in"], _folder["out"], new Report(), clock, new SharedCache(_folder["shared"])).Run([new Pack()], write: true);
+        }
     }
 
     public void Dispose() => _folder.Dispose();
@@ -164,6 +165,13 @@ public sealed class BuilderTests : IDisposable
             ran.Add("all");
             run.WriteText("all.txt", string.Concat(run.Inputs.Select(run.ReadText)));
         }
+    }
+
+    private sealed class Clock : TimeProvider
+    {
+        public DateTimeOffset Now { get; set; } = DateTimeOffset.UnixEpoch;
+
+        public override DateTimeOffset GetUtcNow() => Now;
     }
 
     /// <summary>Makes a package that is named by what it holds.</summary>
