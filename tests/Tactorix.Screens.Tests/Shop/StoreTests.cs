@@ -284,6 +284,7 @@ public sealed class StoreTests : ShopTest
     [InlineData("de-DE", "$4,99", "4,99 $")]
     [InlineData("ru-RU", "$4,99", "4,99 $")]
     [InlineData("en-GB", "$4.99", "$4.99")]
+    [InlineData("en-JP", "$4.99", "$4.99")]
     [InlineData("sv-SE", "$4.99", "$4.99")] // a language that the game lacks
     public void Prices_are_written_as_the_machine_writes_them(string culture, string inStore, string inPortal)
     {

@@ -20,6 +20,7 @@ public sealed partial class Localization
     {
         var format = (NumberFormatInfo)Supported(Device.Culture).NumberFormat.Clone();
         format.CurrencySymbol = "$";
+        format.CurrencyDecimalDigits = 2; // some currencies have none
         return amount.ToString("C", format);
     }
 
