@@ -46,7 +46,6 @@ public sealed class WrongClockTests : ScreenTest
     [Theory]
     [InlineData(Change.BetweenStarts, 60)]
     [InlineData(Change.WhilePlaying, 60)]
-    [InlineData(Change.BetweenStarts, 60, 62, 400)]
     [InlineData(Change.BetweenStarts, -60, 60)]
     [InlineData(Change.BetweenStarts, 60, -60)]
     [InlineData(Change.BetweenStarts, -9500, -60)]

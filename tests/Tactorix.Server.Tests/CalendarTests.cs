@@ -147,6 +147,50 @@ public sealed class CalendarTests : ServerTest
         async Task<DateTime> Finish() => DateOf((await client.Bits())["SubscriptionBit"]!["subscriptions"]!["1"]!["finish"]);
     }
 
+    /// <param name="wrong">In hours from the first visit, as the others.</param>
+    [Theory]
+    [InlineData(24 * 15, 0, 24 * 7, 24 * 14, 24 * 21, 24 * 28, 24 * 35)] // once a week
+    [InlineData(24 * 4 + 5, 0, 24 * 2, 24 * 4, 24 * 6)] // every other day
+    [InlineData(24 * 14 + 5, 0, 24 * 14, 24 * 28, 24 * 29)] // after a holiday
+    [InlineData(1, 0, 24 * 9520, 24 * 9520 + 12)] // an empty battery: the clock begins at the same date each time
+    public async Task A_date_that_is_behind_changes_nothing_for_players_who_were_away_before(int wrong, params int[] visits)
+    {
+        var first = Now.Value.AddHours(-visits[^1]);
+        foreach (var visit in visits)
+        {
+            Now.Value = first.AddHours(visit);
+            await Visit(visit % (24 * 28) == 0);
+        }
+        var before = await State();
+        Now.Value = first.AddHours(wrong);
+        await State();
+        Now.Value = first.AddHours(visits[^1] + 1);
+        Assert.Equal(before, await State());
+
+        async Task<string> State()
+        {
+            var client = await LogIn("AND1");
+            return $"{await client.Bits()} {await client.Result("daily_bonus/get_daily_rewards_info")}";
+        }
+    }
+
+    [Fact]
+    public async Task A_season_that_was_paid_for_goes_on_after_a_date_that_was_ahead_for_days()
+    {
+        var start = Now.Value;
+        await Visit(isNewSeason: true);
+        foreach (var day in (int[])[60, 61, 63])
+        {
+            Now.Value = start.AddDays(day);
+            var client = await LogIn("AND1");
+            if (day == 60)
+                await client.Update($$""" "action":"ActivateFreeBattlePass","data":{"battle_pass_id":2,"started_at":"{{Now.Value:s}}"} """);
+        }
+        Now.Value = start.AddDays(4);
+        var season = (await (await LogIn("AND1")).Bits())["BattlePassBit"]!;
+        Assert.Equal((start, "true"), (DateOf(season["StartedAt"]), season["IsPremium"]!.ToJsonString()));
+    }
+
     [Fact]
     public async Task Profiles_of_earlier_versions_know_when_they_last_changed()
     {
@@ -189,6 +233,17 @@ public sealed class CalendarTests : ServerTest
             Assert.True(
                 SpinWait.SpinUntil(() => File.Exists(Path.Combine(folder, $"server-{Now.Value:yyyy-MM-dd}.db")), TimeSpan.FromSeconds(10)));
         }
+    }
+
+    /// <summary>The player wins points for the season and the day's errands. A new season is paid for.</summary>
+    private async Task Visit(bool isNewSeason)
+    {
+        var client = await LogIn("AND1");
+        if (isNewSeason)
+            await client.Update(
+                $$""" "action":"ActivateFreeBattlePass","data":{"battle_pass_id":1,"started_at":"{{Now.Value:s}}"} """,
+                """ "action":"BuyInternalLot","data":{"rewards":[{"type":"battle_pass","id":"premium","quantity":1}]} """);
+        await client.Update(""" "action":"BuyInternalLot","data":{"rewards":[{"type":"battle_pass","id":"points","quantity":9},{"type":"quest_points","id":"daily","quantity":9}]} """);
     }
 
     private static DateTime DateOf(JsonNode? value) => DateTime.Parse(value!.ToString());

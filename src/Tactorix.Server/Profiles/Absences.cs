@@ -8,15 +8,14 @@ namespace Tactorix.Server.Profiles;
 
 /// <summary>
 /// Whoever comes back after weeks finds errands, gifts, events and the season of the menu renewed. When the machine's date was only ahead,
-/// and is put right, the former ones still run: so they are kept before each longer absence.
+/// and is put right, the former ones still run: so they are kept as they were before the last long absence.
 /// </summary>
 internal static class Absences
 {
     private const string Pass = "BattlePassBit", Quests = "QuestBit", Offers = "BundleBit", Items = "ItemBit";
-    private const int Most = 5;
 
     private static readonly string[] Whole = ["IdleRewardsBit", "ActivitiesBit", "MiniEventBit"];
-    private static readonly TimeSpan Shortest = TimeSpan.FromDays(1);
+    private static readonly TimeSpan Shortest = TimeSpan.FromDays(7);
 
     /// <summary>Call it before the profile changes.</summary>
     public static void Note(Db db, Profile profile, DateTime last, DateTime now)
@@ -25,34 +24,32 @@ internal static class Absences
             return;
         var kept = new JsonObject(profile.Bits.Where(bit => bit.Key is Pass or Quests or Offers or Items || Whole.Contains(bit.Key))
             .Select(bit => KeyValuePair.Create(bit.Key, bit.Value?.DeepClone())));
+        db.Run("DELETE FROM absence WHERE profile_id = $1", profile.Id);
         db.Run(
-            "INSERT OR REPLACE INTO absence VALUES ($1, $2, $3, $4)",
-            profile.Id, Answers.Date(last), Answers.Date(now), kept.ToJsonString());
-        db.Run("DELETE FROM absence_gift WHERE profile_id = $1 AND since = $2", profile.Id, Answers.Date(last));
+            "INSERT INTO absence VALUES ($1, $2, $3, $4)", profile.Id, Answers.Date(last), Answers.Date(now), kept.ToJsonString());
+        db.Run("DELETE FROM absence_gift WHERE profile_id = $1", profile.Id);
         db.Run("INSERT INTO absence_gift SELECT $2, * FROM daily_bonus WHERE profile_id = $1", profile.Id, Answers.Date(last));
-        foreach (var table in (string[])["absence", "absence_gift"])
-            db.Run(
-                $"""
-                DELETE FROM {table} WHERE profile_id = $1 AND since NOT IN
-                    (SELECT since FROM absence WHERE profile_id = $1 ORDER BY since DESC LIMIT $2)
-                """,
-                profile.Id, Most);
     }
 
-    /// <summary>Call it when the machine's date has gone back: into an absence that was none, if that date is right.</summary>
+    /// <summary>
+    /// Call it when the machine's date has gone back: into the absence, which was none if that date is right. Then the time since its begin
+    /// can't be shorter than what the player has seen of the date that was ahead.
+    /// </summary>
+    /// <param name="last">The last visit.</param>
     /// <returns>Whether the date is back where it was before, so that it must be right.</returns>
-    public static bool Undo(Db db, string profileId, ContentSet content, DateTime now)
+    public static bool Undo(Db db, string profileId, ContentSet content, DateTime last, DateTime now)
     {
-        const string ThisOne = "FROM absence WHERE profile_id = $1 AND since <= $2 AND until > $2";
-        var (since, kept) = db.One(
-            $"SELECT since, bits {ThisOne} ORDER BY since", row => (row.GetString(0), row.GetString(1)), profileId, Answers.Date(now));
-        db.Run($"DELETE {ThisOne}", profileId, Answers.Date(now));
-        if (kept == null)
+        var (since, until, kept) = db.One(
+            "SELECT since, until, bits FROM absence WHERE profile_id = $1 AND since <= $2 AND until > $2",
+            row => (row.GetString(0), row.GetString(1), row.GetString(2)), profileId, Answers.Date(now));
+        var passed = now - WrongDates.Read(since);
+        if (kept == null || last - WrongDates.Read(until) > passed + PlayerClocks.Drift)
             return false;
+        db.Run("DELETE FROM absence WHERE profile_id = $1", profileId);
         var (profile, former) = (Profile.Get(db, profileId), JsonNode.Parse(kept)!.AsObject());
         if (former[Pass] is JsonObject pass)
             GoOn(profile, pass, content, now);
-        var isBack = now - WrongDates.Read(since) < Shortest;
+        var isBack = passed < TimeSpan.FromDays(1);
         if (isBack)
         {
             foreach (var bit in Whole)

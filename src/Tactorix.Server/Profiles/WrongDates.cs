@@ -48,7 +48,7 @@ internal static class WrongDates
         }
         var back = new Leap(last, machine, latest, []);
         Change(db, profileId, dates => Replace(dates, back.Kept, back));
-        if (!Absences.Undo(db, profileId, content, machine))
+        if (!Absences.Undo(db, profileId, content, last, machine))
             back.Keep(db, profileId);
         return (machine, default);
     }
