@@ -21,7 +21,8 @@ internal static partial class PrivateFiles
         if (!Directory.Exists(dataFolder))
             return;
         foreach (var entry in Known.SelectMany(name => new DirectoryInfo(dataFolder).EnumerateFileSystemInfos(name)))
-            DataFolder.EvenOnAFullDisk(() => entry.UnixFileMode &= ~Others);
+            if (entry.Exists && (entry.UnixFileMode & Others) != 0) // a running server's drafts come and go, and are closed already
+                DataFolder.EvenOnAFullDisk(() => entry.UnixFileMode &= ~Others);
     }
 
     [LibraryImport("libc")]

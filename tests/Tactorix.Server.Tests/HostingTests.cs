@@ -148,6 +148,27 @@ public sealed class HostingTests : ServerTest
                 Assert.True((File.GetUnixFileMode(entry) & UnixFileMode.OtherRead) == 0, entry));
     }
 
+    /// <summary>The running server's drafts come and go meanwhile.</summary>
+    [Fact]
+    public async Task A_second_start_is_not_disturbed_by_files_that_vanish()
+    {
+        var isOver = false;
+        var running = Task.Run(() =>
+        {
+            while (!Volatile.Read(ref isOver))
+            {
+                File.WriteAllText(Path.Combine(Folder, "server.address.new"), "");
+                File.Delete(Path.Combine(Folder, "server.address.new"));
+            }
+        });
+
+        for (var start = 0; start < 2000; start++)
+            PrivateFiles.Begin(Folder);
+
+        Volatile.Write(ref isOver, true);
+        await running;
+    }
+
     /// <summary>As a proxy passes a request on.</summary>
     private async Task<string> Post(string path, string body, string player)
     {
