@@ -3,6 +3,7 @@ using Tactorix.Server.Profiles;
 using Tactorix.Server.Rewards;
 using Tactorix.Server.Storage;
 using Tactorix.Server.Updates;
+using Tactorix.Startup;
 
 namespace Tactorix.Server.Logins;
 
@@ -28,7 +29,7 @@ internal sealed class LoginCalls(
         var (profileId, session) = await store.Write(db =>
         {
             var hash = Secrets.Hash(login);
-            var id = FindProfile(db, hash) ?? Register(db, hash);
+            var id = FindProfile(db, hash) ?? FindGuest(db, call) ?? Register(db, hash);
             bonuses.Greet(db, id);
             NoteTestAccount(db, id);
             return (id, sessions.Open(db, id, hash));
@@ -37,13 +38,17 @@ internal sealed class LoginCalls(
         return new JsonObject { ["profile_id"] = profileId, ["session_id"] = session };
     }
 
-    /// <summary>Previews of the profiles that the owner of several logins can choose from.</summary>
+    /// <summary>
+    /// Previews of the profiles that the owner of several logins can choose from. A game that isn't sure that the server knows a login gives
+    /// "#" and half of its hash, and gets the whole.
+    /// </summary>
     private Task<JsonNode?> Preview(Call call) => Task.FromResult<JsonNode?>(store.Read(db =>
     {
         var previews = new JsonObject();
         foreach (var login in (call.Texts("login_ids") ?? []).Distinct().Take(20))
         {
-            var profile = FindProfile(db, Secrets.Hash(login)) is { } id ? Profile.Find(db, id) : null;
+            var hash = login is ['#', .. { Length: 32 } half] ? Complete(db, half) : Secrets.Hash(login);
+            var profile = FindProfile(db, hash) is { } id ? Profile.Find(db, id) : null;
             var league = profile?.Pvp.player.league ?? 1;
             var preview = new JsonObject
             {
@@ -51,6 +56,8 @@ internal sealed class LoginCalls(
                 ["rank"] = profile?.Peek("RankBit")?["rank"]?.DeepClone() ?? 1, ["profile_id"] = profile?.Id ?? "",
                 ["IsPaying"] = Json.Number(profile?.Peek("OffersBit")?["PaymentsCount"]) > 0,
             };
+            if (login.StartsWith('#'))
+                preview["login_hash"] = hash;
             foreach (var bit in (string[])["NameBit", "TutorialBit"])
                 if (profile?.Peek(bit) is { } content)
                     preview[bit] = content.DeepClone();
@@ -93,12 +100,20 @@ internal sealed class LoginCalls(
         ["session_id"] = session,
     };
 
+    /// <summary>An account from after a backup is unknown once that was restored. Its player goes on as the device's guest.</summary>
+    private static string? FindGuest(Db db, Call call) => call.Header("MVL-Login-ID").StartsWith(ServerKey.LoginPrefix, StringComparison.Ordinal)
+        ? FindProfile(db, Secrets.Hash(LoginHelper.GuestOf(call.Header("MVL-Device-ID"))))
+        : null;
+
     private static string Login(Call call) =>
         call.Text("login_id") is { Length: > 0 and <= 200 } login ? login : throw new RefusedException(400, "A link needs a login");
 
     /// <summary>The profile that a login plays; null for an unknown one.</summary>
     public static string? FindProfile(Db db, string loginHash) =>
         db.One("SELECT profile_id FROM login WHERE id_hash = $1", row => row.GetString(0), loginHash);
+
+    private static string Complete(Db db, string half) =>
+        db.One("SELECT id_hash FROM login WHERE id_hash > $1 AND id_hash < $1 || 'g'", row => row.GetString(0), half) ?? "";
 
     /// <summary>1 is a profile that was created as a test account and stays one; 2 is one only while the operator lists it.</summary>
     private void NoteTestAccount(Db db, string profileId)

@@ -7,8 +7,11 @@ namespace Tactorix.Server.Logins;
 /// <summary>The server's own secret, made at its first use. The logins of accounts are derived from it, so no other server has the same.</summary>
 internal static class ServerKey
 {
+    /// <summary>Login ids of accounts begin with it.</summary>
+    public const string LoginPrefix = "EML";
+
     /// <summary>The login id of an account.</summary>
-    public static string LoginOf(Db db, string email) => "EML" + Derive(db, email);
+    public static string LoginOf(Db db, string email) => LoginPrefix + Derive(db, email);
 
     /// <summary>By this, clients tell servers apart: an address may change, or lead to another server one day.</summary>
     public static string PublicId(Db db) => Derive(db, "server id")[..16]; // no address is without "@"

@@ -18,7 +18,8 @@ public static partial class LoginHelper
     public static bool HasPlatformLogin() => Preferences.Has(HAS_SOCIAL_PREF_KEY) || DeviceServices.SignIn.IsSignedIn;
 
     /// <summary>
-    /// Uses the earlier login: the social network when it is active, this server's e-mail account unless the player has gone back to the guest, otherwise the guest.
+    /// Uses the earlier login: the social network when it is active, this server's e-mail account unless the player has gone back to the
+    /// guest, otherwise the guest.
     /// </summary>
     public static void AutoChoseLogin(Action callback)
     {

@@ -74,10 +74,16 @@ public static partial class LoginHelper
         set => Keep(MergeDeclinePrefKey, value.ToString());
     }
 
-    private static string AccountPrefKey => $"{EmailPrefKey}_{NopConstants.server_id}";
+    private static string AccountPrefKey => $"{EmailPrefKey}_{ServerName}";
 
     /// <summary>Exists while the player prefers the guest to his account at this server.</summary>
-    private static string GuestPrefKey => $"{CHOSEN_GUEST_LOGIN_PREF_KEY}_{NopConstants.server_id}";
+    private static string GuestPrefKey => $"{CHOSEN_GUEST_LOGIN_PREF_KEY}_{ServerName}";
+
+    /// <summary>With the host, because any server can claim another one's id. On this machine, only the id tells them apart.</summary>
+    private static string ServerName =>
+        Uri.TryCreate(Locator.GetService<IServerState>()?.ServerState.Address, UriKind.Absolute, out var address) && !address.IsLoopback
+            ? $"{NopConstants.server_id}@{address.Scheme}://{address.Host}"
+            : NopConstants.server_id;
 
     public static string GetCurrentLoginId() => GetLoginId(currentType);
 
@@ -94,6 +100,9 @@ public static partial class LoginHelper
     public static string GetLocalId() => _localAccId ??= FindLocalId();
 
     public static string GetDeviceId() => Device.UniqueId;
+
+    /// <summary>The login of a device's guest. The server finds him by it, too.</summary>
+    public static string GuestOf(string deviceId) => ANDROID_LOGIN_ID_PREFIX + MyUtil.GetMD5(deviceId);
 
     /// <summary>An id of this installation, for devices that have none. It is made at the first question.</summary>
     public static string GetIdFromPrefs()
@@ -149,7 +158,7 @@ public static partial class LoginHelper
     /// </summary>
     private static string FindLocalId()
     {
-        var ofDevice = ANDROID_LOGIN_ID_PREFIX + MyUtil.GetMD5(GetDeviceId());
+        var ofDevice = GuestOf(GetDeviceId());
         if (Device.IsIdNew && TryGetLocalIdFromPrefs() is { Length: > 0 } known && known != ofDevice)
             Keep(RescuedIdPrefKey, known);
         return Preferences.GetString(RescuedIdPrefKey, ofDevice);

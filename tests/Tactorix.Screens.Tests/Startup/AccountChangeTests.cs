@@ -3,6 +3,8 @@ using Tactorix.Meta.Hub;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Meta.Settings;
 using Tactorix.Net;
+using Tactorix.Net.Logins;
+using Tactorix.Server.Storage;
 using Tactorix.Startup;
 using Tactorix.Startup.Emails;
 using Tactorix.Tools.Tours;
@@ -14,6 +16,8 @@ namespace Tactorix.Screens.Tests.Startup;
 /// <summary>Logins other than the guest's, through the screens and against the server.</summary>
 public sealed class AccountChangeTests : ScreenTest
 {
+    private static string Question => ServedGame.TopWindow!.Transform.Child("Frame/Message")!.Owner.Get<CanvasText>()!.Text;
+
     [Fact]
     public void A_guest_who_logs_in_from_the_settings_takes_his_progress_along()
     {
@@ -116,8 +120,7 @@ public sealed class AccountChangeTests : ScreenTest
         var guest = MvlClient.instance.ProfileId;
         SignIn();
         Game.UntilShown<TwoButtonWindow>();
-        var question = ServedGame.TopWindow!.Transform.Child("Frame/Message")!.Owner.Get<CanvasText>()!.Text;
-        Assert.Matches("league 3.*league 5", question);
+        Assert.Matches("league 3.*league 5", Question);
         Game.Click("Frame/Right");
         Game.Rest();
         AssertPlays(guest, LoginType.Local);
@@ -176,14 +179,14 @@ public sealed class AccountChangeTests : ScreenTest
         Game.ReachLeague(3);
         Game.ChoosesGuest = false;
         var guest = MvlClient.instance.ProfileId;
-        LoginHelper.UseAccount("EMLother");
+        LoginHelper.UseAccount(MakeEmptyAccount());
         Game.Start();
         var since = MvlClient.instance.ProfileId;
         Assert.NotEqual(guest, since);
         if (answer == null)
             Game.EditProfile(profile => profile.Bits.Remove("TutorialBit"));
+        Preferences.SetString("was_login_email", LoginHelper.GetCurrentLoginId());
         Preferences.Delete("was_login_email_" + NopConstants.server_id);
-        Preferences.SetString("was_login_email", "EMLother");
         Preferences.Save();
 
         if (answer == null)
@@ -208,6 +211,36 @@ public sealed class AccountChangeTests : ScreenTest
     }
 
     [Fact]
+    public void An_account_from_after_a_restored_backup_leaves_the_guest_his_game()
+    {
+        Game.ReachLeague(3);
+        var guest = MvlClient.instance.ProfileId;
+        Game.ChoosesGuest = false;
+        Register("aunt@example.org");
+        Game.StopServer();
+        using (var db = new Db(Path.Combine(Game.ServerFolder, "server.db")))
+            db.Script("DELETE FROM email_account; DELETE FROM login WHERE rowid > 1");
+        Game.Start();
+        AssertPlays(guest, LoginType.Email);
+        Register("aunt@example.org");
+        Game.Start();
+        AssertPlays(guest, LoginType.Email);
+    }
+
+    [Fact]
+    public void Who_signs_in_to_an_account_without_a_game_is_told_so()
+    {
+        Game.ReachLeague(3);
+        MakeEmptyAccount();
+        SignIn();
+        Game.UntilShown<TwoButtonWindow>();
+        Assert.Matches("no game yet.*league 3", Question);
+        Game.Back();
+        Game.Rest();
+        Assert.Equal(LoginType.Local, LoginHelper.currentType);
+    }
+
+    [Fact]
     public void The_back_key_declines_the_link_and_the_start_goes_on()
     {
         Game.LaunchWithTwoAccounts();
@@ -227,6 +260,15 @@ public sealed class AccountChangeTests : ScreenTest
         if (Directory.Exists(aside))
             Directory.Move(aside, Game.ServerFolder);
         Directory.Move(aside + ".new", aside);
+    }
+
+    /// <summary>As on the loading screen of another machine. Returns its login id.</summary>
+    private string MakeEmptyAccount()
+    {
+        var login = "";
+        LoginEmailHandler.Instance.RegisterUser("aunt@example.org", "sconesandjam", isFromGame: false, id => login = id);
+        Game.Until(() => login.Length > 0);
+        return login;
     }
 
     /// <summary>From the guest, without a password.</summary>

@@ -1,3 +1,5 @@
+using System.Security.Cryptography;
+using System.Text;
 using Tactorix.Meta.Hub;
 using Tactorix.Net.Players;
 
@@ -21,7 +23,7 @@ public static class AccountChoice
 
     /// <summary>
     /// Earlier versions used the last account at every server. At each server's first start since then, this finds out whether the player
-    /// has a profile there under that account.
+    /// has a profile there under that account. Only a server that knows the login can complete its hash, so no other one gets it.
     /// </summary>
     /// <param name="onStay">Runs unless the game starts again with the account.</param>
     public static void TryEarlierAccount(Action onStay)
@@ -31,9 +33,10 @@ public static class AccountChoice
             onStay();
             return;
         }
-        Compare(account, onFailed: onStay, (guest, other) =>
+        var hash = Convert.ToHexStringLower(SHA256.HashData(Encoding.UTF8.GetBytes(account)));
+        Compare("#" + hash[..32], onFailed: onStay, (guest, other) =>
         {
-            if (!other.HasProgress || other.profile_id == guest.profile_id)
+            if (other.login_hash != hash || !other.HasProgress || other.profile_id == guest.profile_id)
             {
                 LoginHelper.GetEmailLogin = "";
                 onStay();
@@ -61,6 +64,7 @@ public static class AccountChoice
         }
     }
 
+    /// <param name="account">Its login id, or what a preview takes in its place.</param>
     /// <param name="onCompared">Gets the present profile and the account's.</param>
     private static void Compare(string account, Action onFailed, Action<ProfilePreviewData, ProfilePreviewData> onCompared)
     {
@@ -79,8 +83,9 @@ public static class AccountChoice
     private static void Ask(ProfilePreviewData another, ProfilePreviewData mine, Action onAnother, Action onMine)
     {
         var answer = onMine;
+        var message = another.NewAccount ? "#two_buttons_new_account_descr" : "#two_buttons_other_account_descr";
         TwoButtonWindow.ShowWarningWindow(
-            LinkAccountsHelper.Question(another, mine, "#two_buttons_other_account_descr"),
+            LinkAccountsHelper.Question(another, mine, message),
             onLeft: () => answer = onAnother, onRight: null, onClose: () => answer());
     }
 }
