@@ -297,20 +297,16 @@ public sealed class FairTests : ShopTest
     }
 
     [Fact]
-    public void The_hub_opens_a_new_letter_by_itself()
+    public void The_hub_opens_a_new_letter_by_itself_but_not_to_newcomers()
     {
         Game.OpenFair();
-        Assert.False(Locator.Require<IMiniEventModule>().ShouldPushNews()); // all of it is older than the player
-        Game.Skip(TimeSpan.FromDays(14));
         Game.ShowsPopups = true;
         Game.Restart();
-        for (var i = 0; i < 12 && !MiniEventsMainWindow.IsInstantiatedAndShown(); i++)
-        {
-            if (ServedGame.TopWindow.Live() is { } other && other.Name != MainWindow.NAME)
-                WindowManager.HideWindow(other.Name); // the postman and others come first
-            Game.Rest(3);
-        }
-        Assert.True(MiniEventsMainWindow.IsInstantiatedAndShown());
+        Assert.False(FairOpens());
+
+        Game.Skip(TimeSpan.FromDays(22));
+        Game.Restart();
+        Assert.True(FairOpens());
         Game.Rest(2);
         Assert.Equal(1, Window.GetInChildren<CanvasGroup>()!.Alpha);
         var news = (NewsDataController)Locator.Require<INewsDataController>();
@@ -319,6 +315,17 @@ public sealed class FairTests : ShopTest
         Game.Rest(2);
         Assert.False(news.HasNewsToPush);
         Game.CheckAgreement();
+
+        bool FairOpens()
+        {
+            for (var i = 0; i < 12 && !MiniEventsMainWindow.IsInstantiatedAndShown(); i++)
+            {
+                if (ServedGame.TopWindow.Live() is { } other && other.Name != MainWindow.NAME)
+                    WindowManager.HideWindow(other.Name); // the postman and others come first
+                Game.Rest(3);
+            }
+            return MiniEventsMainWindow.IsInstantiatedAndShown();
+        }
     }
 
     private void OpenWheel(int beans)

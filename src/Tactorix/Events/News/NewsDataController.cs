@@ -58,10 +58,8 @@ public sealed class NewsDataController : INewsDataController
 
     public bool HasAnyPimps() => ActiveNewsArticles.Exists(article => article.ShowPimp);
 
-    /// <summary>News from before the player's time opens only when it is asked for.</summary>
     public bool ArticleCanBePushed(NewsArticleData article) =>
-        article is { NewsArticleConfigData.Pushable: true, SaveData.HasBeenShown: false, OlderThanAccount: false }
-        && !_newsToExcludeFromPush.Contains(article.Id);
+        article.NewsArticleConfigData.Pushable && !article.SaveData.HasBeenShown && !_newsToExcludeFromPush.Contains(article.Id);
 
     /// <summary>The id of the latest article that may open by itself.</summary>
     public int GetNewestPushable()
