@@ -19,7 +19,6 @@ using Tactorix.Match.ClientRounds;
 using Tactorix.Match.Participants;
 using Tactorix.Meta.Hub;
 using Tactorix.Meta.Hub.Home;
-using Tactorix.Meta.Tutorial;
 using Tactorix.Screens.Tests.Results;
 using Tactorix.Tools.Matches;
 using Tactorix.Tools.Players;
@@ -303,15 +302,6 @@ public sealed class InterruptedMatchTests : ScreenTest
 
         CloseWindow();
         Assert.False(Game.HasQuit);
-        CloseWindow();
-        Assert.True(Game.HasQuit);
-    }
-
-    [Fact]
-    public void During_a_lesson_which_would_cover_the_question_the_game_closes_at_once()
-    {
-        Begin();
-        Locator.Register(Stub.Of<ITutorialController>(("IsTutorialActive", true)));
         CloseWindow();
         Assert.True(Game.HasQuit);
     }

@@ -284,6 +284,45 @@ public sealed class LessonActionTests : ScreenTest
     }
 
     [Fact]
+    public void A_lesson_waits_unseen_while_the_player_answers_a_question()
+    {
+        Game.Rest();
+        Teach(
+            Step("tapped", Make(TutorialActionType.ShowDialogPhrase, new { TextKey = "#castle_play", Blueprint = "Brockwyn" }),
+                Make(TutorialActionType.LimitedArea, new { RelativePosition = new { Path = Friends } }),
+                Make(TutorialActionType.AddClickAnywhereTrigger, new { Trigger = "tapped" })),
+            Step("never"));
+        var flow = ((TutorialController)Tutorials).TutorialFlowController;
+        Game.Rest();
+        var bubble = SceneItem.FindNode<AnimatedDialogElement>()!;
+
+        Ask();
+        Assert.False(bubble.Owner.ActiveInHierarchy);
+        Answer();
+        Assert.True(bubble.Owner.ActiveInHierarchy);
+        Assert.Equal("tapped", flow.CurrentStep!.EndTrigger);
+
+        Tutorials.ReceiveTrigger("tapped");
+        Game.Step();
+        Ask(); // while he still takes his leave
+        Answer();
+        Assert.False(bubble.Owner.ActiveInHierarchy);
+
+        void Ask()
+        {
+            TwoButtonWindow.ShowWarningWindow(WarningState.ExitGame, null, null, null);
+            Game.Rest();
+        }
+
+        void Answer()
+        {
+            Game.Click("Right");
+            Game.Until(() => !TwoButtonWindow.IsInstantiatedAndShown());
+            Game.Rest();
+        }
+    }
+
+    [Fact]
     public void A_restart_removes_open_dialog_phrases()
     {
         Game.Rest();

@@ -1,6 +1,5 @@
 using Tactorix.Match;
 using Tactorix.Meta.Hub;
-using Tactorix.Meta.Tutorial;
 using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Battle.Screens.Settings;
@@ -11,14 +10,10 @@ namespace Tactorix.Battle.Screens.Settings;
 /// </summary>
 internal static class CloseQuestion
 {
-    /// <summary>
-    /// Returns false to let the window close: there is nothing to say, or it was said, and the player closes it once more. A lesson would
-    /// lie over the question and take its presses.
-    /// </summary>
+    /// <summary>Returns false to let the window close: there is nothing to say, or it was said, and the player closes it once more.</summary>
     public static bool Ask()
     {
-        if (TwoButtonWindow.IsAsking(Engine.Quit) || Locator.GetService<ITutorialController>() is { IsTutorialActive: true }
-            || Locator.GetService<IMatchWindows>() is not { IsBusyWithError: false } windows
+        if (TwoButtonWindow.IsAsking(Engine.Quit) || Locator.GetService<IMatchWindows>() is not { IsBusyWithError: false } windows
             || windows is { IsOutsideBattle: true, IsInLobby: false }
             || Locator.GetService<IBattleController>()?.GetCurrentMatch() is not { } match
             || !BaseDeferred.IsPending(match.GetTurnController().OnMatchComplete()))

@@ -66,4 +66,7 @@ public sealed class TutorialRoot : SceneNode, ITutorialRoot
         Locator.Register<ITutorialProgressProvider>(Controller);
         Controller.ReceiveTrigger(TutorialTriggers.StartGame);
     }
+
+    /// <summary>A lesson lies above all windows. It waits, unseen, while the player answers a question.</summary>
+    protected override void OnFrame() => _dialogRoot.Live()?.Owner.SetActive(Locator.GetService<IWarnings>() is not { IsShown: true });
 }
