@@ -18,15 +18,7 @@ public sealed class MeterTests : GameTest
     [InlineData("11337799-11337799", 2)]
     public void Two_taps_into_each_corner_send_the_log(string taps, int sent)
     {
-        var reports = new List<string>();
-        Locator.Register(Stub.Of<IErrorReports>((nameof(IErrorReports.SendReportLogs), args =>
-        {
-            reports.Add((string)args[0]!);
-            return null;
-        })));
-        Place<TapListener>().Font = Resources.Load<Font>("Fonts/Body")!;
-        Host.Pass(60);
-        Frames(1);
+        var reports = Listen();
         foreach (var tap in taps)
         {
             if (tap == '-')
@@ -34,12 +26,20 @@ public sealed class MeterTests : GameTest
                 Host.Pass(4);
                 continue;
             }
-            Host.Press(new(tap is '1' or '7' ? 100 : 1100, tap is '1' or '3' ? 600 : 100));
-            Frames(1);
-            Host.Release();
-            Frames(1);
+            Tap(tap is '1' or '7' ? 60 : 1220, tap is '1' or '3' ? 660 : 60);
         }
         Assert.Equal(sent, reports.Count);
+    }
+
+    [Fact]
+    public void Tapping_the_cards_after_a_match_row_by_row_sends_nothing()
+    {
+        var reports = Listen();
+        for (var card = 0; card < 5; card++)
+            Tap(328 + 156 * card, 456);
+        for (var card = 0; card < 4; card++)
+            Tap(406 + 156 * card, 264);
+        Assert.Empty(reports);
     }
 
     [Theory]
@@ -74,5 +74,28 @@ public sealed class MeterTests : GameTest
         Assert.False(ReplayKitHandler.RecordingAvailable);
         ReplayKitHandler.RemoveOnStartRecording(started);
         ReplayKitHandler.RemoveOnStopRecording(stopped);
+    }
+
+    /// <summary>The names of the reports that the taps send.</summary>
+    private List<string> Listen()
+    {
+        var reports = new List<string>();
+        Locator.Register(Stub.Of<IErrorReports>((nameof(IErrorReports.SendReportLogs), args =>
+        {
+            reports.Add((string)args[0]!);
+            return null;
+        })));
+        Place<TapListener>().Font = Resources.Load<Font>("Fonts/Body")!;
+        Host.Pass(60);
+        Frames(1);
+        return reports;
+    }
+
+    private void Tap(float x, float y)
+    {
+        Host.Press(new(x, y));
+        Frames(1);
+        Host.Release();
+        Frames(1);
     }
 }

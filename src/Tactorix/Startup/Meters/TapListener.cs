@@ -14,6 +14,7 @@ namespace Tactorix.Startup.Meters;
 public sealed class TapListener : SceneNodeExt
 {
     private const int MostReports = 100000;
+    private const float CornerSize = 0.125f; // of the screen's height. What is played with lies farther in.
 
     private State _currentState = State.LeftTop;
     private DateTime _lastTouch, _lastSendLogs;
@@ -62,16 +63,17 @@ public sealed class TapListener : SceneNodeExt
         DebugLabels.Write(text, new(0, Screen.Height * 10 / 100, Screen.Width, lineHeight), size, Color.White, Font);
     }
 
-    /// <summary>The middle lines belong to no corner.</summary>
     private static Corner CornerOf(Vector2 at)
     {
-        var (x, y) = (at.X.CompareTo(Screen.Width / 2), at.Y.CompareTo(Screen.Height / 2));
-        return (x, y) switch
+        var side = CornerSize * Screen.Height;
+        var (isLeft, isRight) = (at.X < side, at.X > Screen.Width - side);
+        var (isBottom, isTop) = (at.Y < side, at.Y > Screen.Height - side);
+        return (isLeft, isRight, isTop, isBottom) switch
         {
-            (< 0, > 0) => Corner.TopLeft,
-            (> 0, > 0) => Corner.TopRight,
-            (< 0, < 0) => Corner.BottomLeft,
-            (> 0, < 0) => Corner.BottomRight,
+            (true, _, true, _) => Corner.TopLeft,
+            (_, true, true, _) => Corner.TopRight,
+            (true, _, _, true) => Corner.BottomLeft,
+            (_, true, _, true) => Corner.BottomRight,
             _ => Corner.None,
         };
     }
