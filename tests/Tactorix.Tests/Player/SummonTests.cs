@@ -102,6 +102,18 @@ public sealed class SummonTests : PlayerTest
     }
 
     [Fact]
+    public void A_summon_is_drawn_when_the_server_has_heard_of_the_promotion_before_it()
+    {
+        Login();
+        ProfileHandler.Instance.FinishAction(ProfileHandler.Instance.InitAction(UpdateActionType.PromoteMonster));
+        Summons.RequestSummon(Lot(SummonPageType.equip, "drawer"), (_, _) => { });
+        Assert.DoesNotContain("https://game/gs_api/summon/cached_summon", Asked);
+
+        Told();
+        Assert.Contains("https://game/gs_api/summon/cached_summon", Asked);
+    }
+
+    [Fact]
     public void A_new_monster_that_comes_twice_is_new_once()
     {
         Login();

@@ -8,15 +8,17 @@ namespace Tactorix.Player.Summons;
 public sealed partial class SummonModule
 {
     /// <summary>
-    /// Asks for the draw of a lot. It waits until the server has heard of the last summon, for that one changes what can be drawn.
+    /// Asks for the draw of a lot. It waits until the server has heard of the last summon and of promotions, for these change what can be drawn.
     /// </summary>
     /// <param name="onGetSummon">Gets the draw, or null with the error.</param>
     public void RequestSummon(ISummonLot lot, Action<MvlError, SummonDraw?> onGetSummon)
     {
         if (_countActiveApplySummonUpdates > 0)
-            Initializer.WaitForCondition(() => _countActiveApplySummonUpdates == 0, () => SendRequest(lot, onGetSummon));
+            Initializer.WaitForCondition(() => _countActiveApplySummonUpdates == 0, Send);
         else
-            SendRequest(lot, onGetSummon);
+            Send();
+
+        void Send() => ProfileHandler.Instance.WhenSent(() => SendRequest(lot, onGetSummon));
     }
 
     private static void SendRequest(ISummonLot lot, Action<MvlError, SummonDraw?> onGetSummon)

@@ -37,7 +37,7 @@ public sealed class SummonEquipDropData(SummonEquipLotConfigData table, int i)
 {
     private readonly List<int> _itemsGradeWeights = MyUtil.StringToStringList(table.items_grade_weights[i]).ConvertAll(Cells.Int);
 
-    /// <summary>The weights summed up by rarity, for the player's league.</summary>
+    /// <summary>The weights summed up by rarity, for the player's monsters.</summary>
     public IReadOnlyDictionary<ItemRarity, int> RandomRarityWeights
     {
         get
