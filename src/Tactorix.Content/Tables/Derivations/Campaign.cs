@@ -13,6 +13,7 @@ internal sealed class Campaign : IDerivation
     private const int SectorsPerIsland = 3;
     private const int Fights = 10;
     private const double WithoutPromotion = 0.06; // of the way: the first sector is won with the friends as they come
+    private const double WithoutEquipment = 0.5; // of the way: later fights reckon more and more with what friends wear
     private const int PuzzleCell = 5; // of each island's second sector
     private const int LessonPuzzles = 2; // the levels that a newcomer plays before the campaign
 
@@ -80,7 +81,7 @@ internal sealed class Campaign : IDerivation
         if (!isBoss && army is [var leader, .. var others])
             army = [leader, .. Rotate(others, fight / names.Length * (most - 1))];
         var rounds = sector < SectorsPerIsland ? 1 : sector < 3 * SectorsPerIsland ? 2 : 3;
-        var promote = 1 + (int)Math.Round(44 * Math.Max(0, progress - WithoutPromotion) / (1 - WithoutPromotion));
+        var promote = 1 + (int)Math.Round((44 * Part(progress, WithoutPromotion)) + (5 * Part(progress, WithoutEquipment)));
         var uid = $"journey_{sector + 1}_{fight + 1}";
         var found = sources.Map(sources.Input("fights").Find(uid));
         if (!found.Has("coins"))
@@ -170,6 +171,9 @@ internal sealed class Campaign : IDerivation
                 $"{Number(input.NeedNumber("chest_gold") * growth)},{Number(input.NeedNumber("chest_experience") * growth)}"),
             ("reward_after_time", "0,0"));
     }
+
+    /// <summary>How much of what follows a point of the way lies behind the player.</summary>
+    private static double Part(double progress, double start) => Math.Max(0, progress - start) / (1 - start);
 
     private static int Number(string text) => int.Parse(text, CultureInfo.InvariantCulture);
 
