@@ -20,7 +20,7 @@ internal sealed class SeasonMenuRoutine : DailyRoutine
 
     protected override void Live()
     {
-        Game.Check(!AllIsOpen || Pass is { } menu && !menu.BattlePassExpired(), "The day has no Season Menu");
+        Game.Check(!AllIsOpen || Pass is { } menu && DateTimeModule.ServerNow <= EndOf(menu), "The day has no Season Menu");
         if (!HubFeatures.IsOpen(FeatureType.battle_pass) || Pass is not { } pass)
             return;
         if (pass.GetData().ID % 2 == 0 && !pass.IsPremium && pass.Level > 5 && !pass.BattlePassExpired())
@@ -32,6 +32,9 @@ internal sealed class SeasonMenuRoutine : DailyRoutine
             BuyLevel(pass);
         Collect(pass);
     }
+
+    /// <summary>Before it comes an hour in which the golden row isn't sold any more.</summary>
+    private static DateTime EndOf(IBattlePass pass) => pass.StartTime.AddSeconds(pass.GetData().Duration);
 
     private void BuyLevel(IBattlePass pass)
     {
