@@ -175,6 +175,26 @@ public sealed class CalendarTests : ServerTest
     }
 
     [Fact]
+    public async Task Days_go_by_as_usual_when_the_clock_is_put_right_only_after_each_start()
+    {
+        var (start, right) = (Now.Value, Now.Value);
+        await Visit(isNewSeason: true);
+        var client = await LogIn("AND1");
+        for (var day = 1; day <= 3; day++, right = right.AddDays(1))
+        {
+            Now.Value = right;
+            var track = (await client.Result("daily_bonus/get_daily_rewards_info"))["daily_bonuses"]![0]!;
+            Assert.Equal((day, false), (track["day"]!.GetValue<int>(), track["applied"]!.GetValue<bool>()));
+            await client.Update(""" "action":"DailyBonusRewardClaim","data":{},"info":{"type":"novice"} """);
+            Now.Value = new(2000, 1, 1, 0, 1, 0, DateTimeKind.Utc); // a computer without a battery
+            client = await LogIn("AND1");
+        }
+        Now.Value = right;
+        client = await LogIn("AND1");
+        Assert.Equal(start, DateOf((await client.Bits())["BattlePassBit"]!["StartedAt"]));
+    }
+
+    [Fact]
     public async Task A_season_that_was_paid_for_goes_on_after_a_date_that_was_ahead_for_days()
     {
         var start = Now.Value;

@@ -28,7 +28,7 @@ internal static class WrongDates
         if (Leap.Find(db, profileId) is { } leap)
         {
             var hasReturned = machine + PlayerClocks.Drift >= last + leap.Length;
-            if (hasReturned || (machine < leap.From && (machine - last).Duration() > 2 * Day))
+            if (hasReturned || (machine < leap.From && (machine - last > 2 * Day || last - machine >= Day)))
             {
                 Change(db, profileId, dates => PutBack(dates, leap.Kept, leap));
                 if (!hasReturned && machine > last)
