@@ -177,7 +177,7 @@ public sealed class CalendarTests : ServerTest
     [Fact]
     public async Task Days_go_by_as_usual_when_the_clock_is_put_right_only_after_each_start()
     {
-        var (start, right) = (Now.Value, Now.Value);
+        var (season, right) = (Now.Value, Now.Value);
         await Visit(isNewSeason: true);
         var client = await LogIn("AND1");
         for (var day = 1; day <= 3; day++, right = right.AddDays(1))
@@ -185,13 +185,22 @@ public sealed class CalendarTests : ServerTest
             Now.Value = right;
             var track = (await client.Result("daily_bonus/get_daily_rewards_info"))["daily_bonuses"]![0]!;
             Assert.Equal((day, false), (track["day"]!.GetValue<int>(), track["applied"]!.GetValue<bool>()));
+            Assert.InRange(DateOf(track["next_update"]) - await SeasonStart(), TimeSpan.Zero, TimeSpan.FromDays(day));
             await client.Update(""" "action":"DailyBonusRewardClaim","data":{},"info":{"type":"novice"} """);
-            Now.Value = new(2000, 1, 1, 0, 1, 0, DateTimeKind.Utc); // a computer without a battery
-            client = await LogIn("AND1");
+            foreach (var minutes in (int[])[30, 10])
+            {
+                Now.Value = new(2000, 1, 1, 0, 1, 0, DateTimeKind.Utc); // a computer without a battery
+                client = await LogIn("AND1");
+                await client.Bits();
+                Now.Value += TimeSpan.FromMinutes(minutes);
+                await client.Update(""" "action":"QuestRenew","data":{},"info":{"metatype":"Weekly"} """);
+            }
         }
         Now.Value = right;
         client = await LogIn("AND1");
-        Assert.Equal(start, DateOf((await client.Bits())["BattlePassBit"]!["StartedAt"]));
+        Assert.Equal(season, await SeasonStart());
+
+        async Task<DateTime> SeasonStart() => DateOf((await client.Bits())["BattlePassBit"]!["StartedAt"]);
     }
 
     [Fact]

@@ -45,10 +45,10 @@ internal sealed class PlayerClocks(Store store, TimeProvider time)
             {
                 if (machine + _ahead < seen - Drift)
                     _ahead = seen - machine;
-                else if (_ahead > TimeSpan.Zero && machine >= seen)
-                    _ahead = TimeSpan.Zero;
                 else if (_ahead >= TimeSpan.Zero && leap > TimeSpan.Zero && machine + Drift >= seen + leap)
                     _ahead = -leap;
+                else if (_ahead > TimeSpan.Zero && machine >= seen)
+                    _ahead = TimeSpan.Zero;
                 var now = machine + _ahead;
                 if (now > seen)
                     seen = now;
