@@ -245,7 +245,7 @@ public sealed class IdleChestTests : SideTrackTest
         Game.SeeThrough();
         Game.Open<TrophyView>("Trophies");
         Game.Open<TrophyPremiumView>("Buy");
-        Assert.Equal("Yours: Top Table", TextOf("All/Caption"));
+        Assert.Equal("At once: Top Table", TextOf("All/Caption"));
         Game.SeeThrough();
         Game.CheckAgreement();
     }
