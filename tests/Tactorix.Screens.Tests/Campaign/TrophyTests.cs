@@ -104,7 +104,7 @@ public sealed class TrophyTests : SideTrackTest
         Game.Open<TrophyPremiumView>("Buy");
         Game.Skip(TimeSpan.FromDays(7));
         AssertAtRestIn<TrophyPremiumView>();
-        Assert.StartsWith("Yours", TextOf("All/Caption"));
+        Assert.StartsWith("At once", TextOf("All/Caption"));
 
         Game.WinWithTrophy(1);
         Game.OpenMap();

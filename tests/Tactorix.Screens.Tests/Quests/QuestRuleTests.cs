@@ -133,7 +133,7 @@ public sealed class QuestRuleTests : QuestTest
         Game.Skip(TimeSpan.FromDays(30));
         Game.Rest(3);
         Game.Skip(TimeSpan.FromDays(-30));
-        Game.Grant("resource", "gold", 1); // the response brings the right time
+        Game.Start(); // a running game goes on by its own time
         Game.Rest(3);
 
         Assert.InRange(Locator.Require<IQuestRefreshHandler>().GetUpdateTime(Daily), today, today.AddDays(1));
