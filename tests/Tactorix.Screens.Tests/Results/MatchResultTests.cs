@@ -63,7 +63,7 @@ public sealed class MatchResultTests : ScreenTest
         else
             LeaveResults();
         Game.CheckAgreement();
-        Assert.All(["ResourceBit", "ItemBit"], bit =>
+        Assert.All(["ResourceBit", "ItemBit", "ArmyBit"], bit =>
             Assert.Equal(earned[bit]!.ToJsonString(), Game.StoredProfile().Bits[bit]!.ToJsonString()));
     }
 
