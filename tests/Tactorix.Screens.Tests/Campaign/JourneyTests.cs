@@ -179,6 +179,21 @@ public sealed class JourneyTests : ScreenTest
     }
 
     [Fact]
+    public void The_moving_pin_takes_no_click_from_the_cell_below_it()
+    {
+        Game.WinCampaign(3);
+        Game.OpenMap();
+        var middle = ServedGame.PlaceOf(SectorView.instance.Transform.Child("Area/Content/Place/Map/Sector/Cells/Cell4")!.Owner);
+        var places = Enumerable.Range(-10, 21).Select(pixels => middle + new Vector2(0, pixels)).ToList();
+        var pressed = places.ConvertAll(PointerDispatch.ItemAt);
+        for (var i = 0; i < 16; i++)
+        {
+            Game.Rest(0.1f);
+            Assert.Equal(pressed, places.ConvertAll(PointerDispatch.ItemAt));
+        }
+    }
+
+    [Fact]
     public void A_fight_can_be_left_before_its_opponent_is_known()
     {
         Game.WinCampaign(3);
