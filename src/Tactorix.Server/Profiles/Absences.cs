@@ -130,7 +130,8 @@ internal static class Absences
         if (WrongDates.Read(Json.Text(former["StartedAt"])) is not { } start || start + season.Duration <= now)
             return;
         MarkAsPaidOut(former, season);
-        former["IsNextPremium"] = IsPaidFor(next) || (bool?)former["IsNextPremium"] == true;
+        if (IsPaidFor(next))
+            former["IsNextPremium"] = true;
         var earned = Json.Number(next["BattlePassPoints"])
             - Season.Of(content, next).PointsOf(next.List("AppliedFreeSteps").Select(Json.Number).DefaultIfEmpty().Max());
         former.Raise("BattlePassPoints", Math.Max(0, earned));

@@ -1,3 +1,5 @@
+using System.Text.Json.Serialization;
+
 namespace Tactorix.Player.SaveBits;
 
 public sealed class BattlePassBit : UserDataSaveBit
@@ -15,6 +17,7 @@ public sealed class BattlePassBit : UserDataSaveBit
     public bool IsPremium { get; set; }
 
     /// <summary>The next season was paid for while the clock was ahead.</summary>
+    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)]
     public bool IsNextPremium { get; set; }
     public List<int> UncollectedQueue { get; set; } = [];
     public List<int> CollectedQueue { get; set; } = [];
