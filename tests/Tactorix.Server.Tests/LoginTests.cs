@@ -61,24 +61,6 @@ public sealed class LoginTests : ServerTest
         Assert.Equal(80011, await shared.Error("profile/set_parent_profile_id", """{"login_id":"nobody"}"""));
     }
 
-    /// <summary>So a game learns whether the server knows a login, without telling it.</summary>
-    [Fact]
-    public async Task Half_of_a_logins_hash_gives_its_profile_and_less_gives_none()
-    {
-        var client = await LogIn("AND1");
-        var hash = Convert.ToHexStringLower(SHA256.HashData("AND1"u8));
-
-        Assert.Equal($"{client.Id} {hash}", await Preview("#" + hash[..32]));
-        foreach (var other in (string[])["#" + hash[..31], "#" + hash, "#", "#" + new string('0', 32), "#" + new string('%', 32)])
-            Assert.Equal("", (await Preview(other)).Split(' ')[0]);
-
-        async Task<string> Preview(string login)
-        {
-            var preview = (await client.Result("profile/get_profile_preview", $$"""{"login_ids":["{{login}}"]}"""))[login]!;
-            return $"{preview["profile_id"]} {preview["login_hash"]}";
-        }
-    }
-
     [Fact]
     public async Task Secrets_are_nowhere_in_the_files()
     {

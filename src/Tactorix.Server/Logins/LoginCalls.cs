@@ -38,17 +38,13 @@ internal sealed class LoginCalls(
         return new JsonObject { ["profile_id"] = profileId, ["session_id"] = session };
     }
 
-    /// <summary>
-    /// Previews of the profiles that the owner of several logins can choose from. A game that isn't sure that the server knows a login gives
-    /// "#" and half of its hash, and gets the whole.
-    /// </summary>
+    /// <summary>Previews of the profiles that the owner of several logins can choose from.</summary>
     private Task<JsonNode?> Preview(Call call) => Task.FromResult<JsonNode?>(store.Read(db =>
     {
         var previews = new JsonObject();
         foreach (var login in (call.Texts("login_ids") ?? []).Distinct().Take(20))
         {
-            var hash = login is ['#', .. { Length: 32 } half] ? Complete(db, half) : Secrets.Hash(login);
-            var profile = FindProfile(db, hash) is { } id ? Profile.Find(db, id) : null;
+            var profile = FindProfile(db, Secrets.Hash(login)) is { } id ? Profile.Find(db, id) : null;
             var league = profile?.Pvp.player.league ?? 1;
             var preview = new JsonObject
             {
@@ -56,8 +52,6 @@ internal sealed class LoginCalls(
                 ["rank"] = profile?.Peek("RankBit")?["rank"]?.DeepClone() ?? 1, ["profile_id"] = profile?.Id ?? "",
                 ["IsPaying"] = Json.Number(profile?.Peek("OffersBit")?["PaymentsCount"]) > 0,
             };
-            if (login.StartsWith('#'))
-                preview["login_hash"] = hash;
             foreach (var bit in (string[])["NameBit", "TutorialBit"])
                 if (profile?.Peek(bit) is { } content)
                     preview[bit] = content.DeepClone();
@@ -111,9 +105,6 @@ internal sealed class LoginCalls(
     /// <summary>The profile that a login plays; null for an unknown one.</summary>
     public static string? FindProfile(Db db, string loginHash) =>
         db.One("SELECT profile_id FROM login WHERE id_hash = $1", row => row.GetString(0), loginHash);
-
-    private static string Complete(Db db, string half) =>
-        db.One("SELECT id_hash FROM login WHERE id_hash > $1 AND id_hash < $1 || 'g'", row => row.GetString(0), half) ?? "";
 
     /// <summary>1 is a profile that was created as a test account and stays one; 2 is one only while the operator lists it.</summary>
     private void NoteTestAccount(Db db, string profileId)

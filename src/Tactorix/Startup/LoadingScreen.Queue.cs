@@ -117,8 +117,8 @@ public sealed partial class LoadingScreen
             InstantiateHelper.instance.Initialize(StartPools.All);
             yield return Await(() => _localizationLoaded && _hasSession, "the texts and the session");
 
-            // Their questions need the texts.
-            AccountChoice.TryEarlierAccount(() => LinkAccountsHelper.CheckProgress(() => _parentLoaded = true));
+            // Its question needs the texts.
+            LinkAccountsHelper.CheckProgress(() => _parentLoaded = true);
             yield return Await(() => _parentLoaded, "the linked accounts");
             Log.Info("_parentLoaded = true");
         }

@@ -64,9 +64,6 @@ public static partial class LoginHelper
         set => Keep(AccountPrefKey, value);
     }
 
-    /// <summary>The last account of an earlier version, which kept one for all servers. Empty once the choice at this server is made.</summary>
-    public static string EarlierAccount => Preferences.Has(AccountPrefKey) ? "" : Preferences.GetString(EmailPrefKey);
-
     /// <summary>Whether the player has declined to merge two accounts.</summary>
     public static bool IsAccountMergeDecline
     {

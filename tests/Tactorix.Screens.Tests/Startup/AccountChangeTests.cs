@@ -1,4 +1,3 @@
-using Tactorix.Config.GameConstants;
 using Tactorix.Meta.Hub;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Meta.Settings;
@@ -167,47 +166,6 @@ public sealed class AccountChangeTests : ScreenTest
         SwapServer(home);
         Game.Start();
         AssertPlays(guest, LoginType.Email);
-    }
-
-    /// <summary>Such players had begun anew at home with the login of another server, and perhaps come somewhere.</summary>
-    [Theory]
-    [InlineData(null)]
-    [InlineData("Frame/Right")]
-    [InlineData("Frame/Left")]
-    public void Who_has_used_one_account_everywhere_finds_his_game_again(string? answer)
-    {
-        Game.ReachLeague(3);
-        Game.ChoosesGuest = false;
-        var guest = MvlClient.instance.ProfileId;
-        LoginHelper.UseAccount(MakeEmptyAccount());
-        Game.Start();
-        var since = MvlClient.instance.ProfileId;
-        Assert.NotEqual(guest, since);
-        if (answer == null)
-            Game.EditProfile(profile => profile.Bits.Remove("TutorialBit"));
-        Preferences.SetString("was_login_email", LoginHelper.GetCurrentLoginId());
-        Preferences.Delete("was_login_email_" + NopConstants.server_id);
-        Preferences.Save();
-
-        if (answer == null)
-        {
-            Game.Start();
-        }
-        else
-        {
-            Game.Launch();
-            Game.UntilShown<TwoButtonWindow>();
-            Game.UntilStarted(() => Game.Click(answer));
-        }
-        var expected = answer == "Frame/Right" ? since : guest;
-        Assert.Equal(expected, MvlClient.instance.ProfileId);
-        Game.Start(); // and is not asked again
-        Assert.Equal(expected, MvlClient.instance.ProfileId);
-        if (answer == "Frame/Left")
-        {
-            ReturnToAccount();
-            Assert.Equal(since, MvlClient.instance.ProfileId);
-        }
     }
 
     [Fact]

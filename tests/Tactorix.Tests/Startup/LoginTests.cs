@@ -23,6 +23,20 @@ public sealed class LoginTests : GameTest
     }
 
     [Fact]
+    public void An_account_stays_with_its_host_because_ids_of_servers_are_no_secret()
+    {
+        Use("https://play.example.org");
+        LoginHelper.UseAccount("EML1234");
+        Use("https://play.example.org:5443");
+        Assert.Equal("EML1234", LoginHelper.GetEmailLogin);
+        foreach (var other in (string[])["https://play.example.com", "http://play.example.org", "http://127.0.0.1:5080"])
+        {
+            Use(other);
+            Assert.Equal("", LoginHelper.GetEmailLogin);
+        }
+    }
+
+    [Fact]
     public void A_login_that_fails_leaves_the_guest_as_he_was()
     {
         LoginHelper.TryLogin(LoginType.Local, _ => { });
@@ -45,4 +59,6 @@ public sealed class LoginTests : GameTest
         Assert.Equal(device, LoginHelper.GetIdFromPrefs());
         Assert.Equal(guest, LoginHelper.GetWebGLDeviceIdPrefStore());
     }
+
+    private static void Use(string address) => Locator.Register<IServerState>(ServerStateController.Of(new(address)));
 }

@@ -63,9 +63,6 @@ public sealed record ProfilePreviewData : IComparable<ProfilePreviewData>
 
     /// <summary>Empty for a login without a profile.</summary>
     public string profile_id { get; init; } = "";
-
-    /// <summary>In full if "#" and the beginning of a login's hash were given in place of the login.</summary>
-    public string login_hash { get; init; } = "";
     public bool IsPaying { get; init; }
 
     /// <summary>Null for a new account.</summary>
