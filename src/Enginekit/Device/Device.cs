@@ -1,3 +1,4 @@
+using System.Diagnostics.CodeAnalysis;
 using System.Globalization;
 using System.Runtime.InteropServices;
 using System.Security.Cryptography;
@@ -32,11 +33,8 @@ public static partial class Device
 
     public static int SdkLevel => 30;
 
-    /// <summary>Made once and kept with the program's own files: the player's guest account hangs on it.</summary>
+    /// <summary>Made once and kept with the program's own files, with a copy in the preferences: the player's guests hang on it.</summary>
     public static string UniqueId => _uniqueId ??= KeptId();
-
-    /// <summary>Whether <see cref="UniqueId"/> had to be made in this run: at the first start, or since its file was lost.</summary>
-    public static bool IsIdNew { get; private set; }
 
     public static string Model => Environment.MachineName;
     public static string OsText => RuntimeInformation.OSDescription;
@@ -80,16 +78,24 @@ public static partial class Device
 
     private static string KeptId()
     {
-        const string file = "device-id.txt";
-        var known = KeptFile.Read(file)?.Trim();
-        IsIdNew = known is not { Length: 32 } || !known.All(char.IsAsciiHexDigit);
-        if (!IsIdNew)
-            return known!;
-        if (known != null)
-            KeptFile.SetAside(
-                file, "The game goes on with the login that it has used last; if there is none, put a backup of the file in its place.");
-        var made = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
-        KeptFile.Write(file, made);
-        return made;
+        const string file = "device-id.txt", copy = "DEVICE_ID";
+        var id = KeptFile.Read(file)?.Trim();
+        if (!IsId(id))
+        {
+            if (id != null)
+                KeptFile.SetAside(file, "The preferences have a copy; if they are damaged, too, put a backup of the file in its place.");
+            id = Preferences.GetString(copy);
+            if (!IsId(id))
+                id = Convert.ToHexStringLower(RandomNumberGenerator.GetBytes(16));
+            KeptFile.Write(file, id);
+        }
+        if (Preferences.GetString(copy) != id)
+        {
+            Preferences.SetString(copy, id);
+            Preferences.Save();
+        }
+        return id;
+
+        static bool IsId([NotNullWhen(true)] string? text) => text is { Length: 32 } && text.All(char.IsAsciiHexDigit);
     }
 }

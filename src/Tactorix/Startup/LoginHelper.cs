@@ -1,3 +1,6 @@
+using System.Net;
+using System.Security.Cryptography;
+using System.Text;
 using Tactorix.Analytics;
 using Tactorix.Config.GameConstants;
 using Tactorix.Net;
@@ -12,7 +15,6 @@ public static partial class LoginHelper
 {
     private const string LOGIN_ID_PREF_KEY = "PLAYER_LOGIN_ID";
     private const string ANDROID_LOGIN_ID_PREFIX = "AND";
-    private const string IOS_LOGIN_ID_PREFIX = "IOS";
     private const string EmailPrefKey = "was_login_email"; // and the server's id
     private const string MergeDeclinePrefKey = "decline_account_merge";
     private const string DeviceIdPrefKey = "ANDROID_DEVICE_ID_KEY";
@@ -22,7 +24,6 @@ public static partial class LoginHelper
 
     private static LoginType _currentType = LoginType.None;
     private static PlayingArea _currentArea;
-    private static string? _localAccId;
 
     /// <summary>The outside accounts that a player may log in with.</summary>
     public static IReadOnlyList<LoginType> AllLoginTypes { get; } =
@@ -38,9 +39,8 @@ public static partial class LoginHelper
         {
             if (_currentType != value)
                 Log.Info($"login type set to:{value}");
-            GetLocalId(); // before the last login is replaced: it may be the only trace of the guest
             _currentType = value;
-            Keep(LOGIN_ID_PREF_KEY, GetCurrentLoginId());
+            Keep(LOGIN_ID_PREF_KEY + HostName, GetCurrentLoginId());
         }
     }
 
@@ -77,10 +77,15 @@ public static partial class LoginHelper
     private static string GuestPrefKey => $"{CHOSEN_GUEST_LOGIN_PREF_KEY}_{ServerName}";
 
     /// <summary>With the host, because any server can claim another one's id. On this machine, only the id tells them apart.</summary>
-    private static string ServerName =>
+    private static string ServerName => NopConstants.server_id + HostName;
+
+    private static string HostName => OtherMachine is { } address ? $"@{address.Scheme}://{address.Host}" : "";
+
+    /// <summary>The server's address; null for one on this machine.</summary>
+    private static Uri? OtherMachine =>
         Uri.TryCreate(Locator.GetService<IServerState>()?.ServerState.Address, UriKind.Absolute, out var address) && !address.IsLoopback
-            ? $"{NopConstants.server_id}@{address.Scheme}://{address.Host}"
-            : NopConstants.server_id;
+            ? address
+            : null;
 
     public static string GetCurrentLoginId() => GetLoginId(currentType);
 
@@ -93,10 +98,23 @@ public static partial class LoginHelper
         _ => NoLogin,
     };
 
-    /// <summary>The guest's login on this device.</summary>
-    public static string GetLocalId() => _localAccId ??= FindLocalId();
+    /// <summary>The login of this device's guest at this server.</summary>
+    public static string GetLocalId() => OtherMachine == null && Preferences.Has(RescuedIdPrefKey)
+        ? Preferences.GetString(RescuedIdPrefKey) // earlier versions kept the last login when the device's id was lost
+        : GuestOf(GetDeviceId());
 
-    public static string GetDeviceId() => Device.UniqueId;
+    /// <summary>
+    /// The device's id for this server. Other machines get one for each host, so that no operator can use his guests' logins elsewhere.
+    /// </summary>
+    public static string GetDeviceId()
+    {
+        if (OtherMachine is not { } address)
+            return Device.UniqueId;
+        var host = address.IdnHost.TrimEnd('.');
+        if (IPAddress.TryParse(host, out _))
+            host = ""; // routers and providers change bare addresses, so they count as one host
+        return Convert.ToHexStringLower(HMACSHA256.HashData(Encoding.UTF8.GetBytes(Device.UniqueId), Encoding.UTF8.GetBytes(host)));
+    }
 
     /// <summary>The login of a device's guest. The server finds him by it, too.</summary>
     public static string GuestOf(string deviceId) => ANDROID_LOGIN_ID_PREFIX + MyUtil.GetMD5(deviceId);
@@ -125,40 +143,17 @@ public static partial class LoginHelper
         return type == LoginType.Facebook && DeviceServices.SocialLogin.IsLoggedIn;
     }
 
-    /// <summary>The guest's login as it was used last; empty when another kind was.</summary>
-    public static string TryGetLocalIdFromPrefs() =>
-        Preferences.GetString(LOGIN_ID_PREF_KEY) is var id
-            && (id.StartsWith(ANDROID_LOGIN_ID_PREFIX, StringComparison.Ordinal)
-                || id.StartsWith(IOS_LOGIN_ID_PREFIX, StringComparison.Ordinal))
-            ? id
-            : "";
-
-    public static string TryGetLastSavedInPrefsLoginId() => Preferences.GetString(LOGIN_ID_PREF_KEY, GetLoginId(LoginType.Local));
+    /// <summary>The login that was used last at this server.</summary>
+    public static string TryGetLastSavedInPrefsLoginId() => Preferences.GetString(LOGIN_ID_PREF_KEY + HostName, GetLocalId());
 
     /// <summary>Forgets the login type, so that the player chooses again.</summary>
-    public static void ResetLogin()
-    {
-        currentType = LoginType.None;
-        _localAccId = null;
-    }
+    public static void ResetLogin() => currentType = LoginType.None;
 
     /// <summary>Forgets everything, for tests.</summary>
     internal static void Forget()
     {
         _currentType = LoginType.None;
         _currentArea = PlayingArea.NO;
-        _localAccId = null;
-    }
-
-    /// <summary>
-    /// The guest's id is derived from the device's id. When the device's id was lost, the guest keeps the last known login.
-    /// </summary>
-    private static string FindLocalId()
-    {
-        var ofDevice = GuestOf(GetDeviceId());
-        if (Device.IsIdNew && TryGetLocalIdFromPrefs() is { Length: > 0 } known && known != ofDevice)
-            Keep(RescuedIdPrefKey, known);
-        return Preferences.GetString(RescuedIdPrefKey, ofDevice);
     }
 
     private static void Keep(string key, string value)

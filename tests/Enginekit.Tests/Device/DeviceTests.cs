@@ -6,14 +6,22 @@ public class DeviceTests : EngineTest
 {
     protected override EngineSettings Settings => new() { DataFolder = DataFolder };
 
-    [Fact]
-    public void The_device_keeps_its_id()
+    [Theory]
+    [InlineData(null)]
+    [InlineData("device-id.txt")]
+    [InlineData("preferences.json")]
+    public void The_device_keeps_its_id_whichever_file_is_lost(string? lost)
     {
         var id = Device.UniqueId;
         Assert.Equal(32, id.Length);
-        Engine.Shutdown();
-        Engine.Start(new HeadlessHost(), Settings);
-        Assert.Equal(id, Device.UniqueId);
+        for (var start = 0; start < 2; start++) // the second needs what the first has restored
+        {
+            Engine.Shutdown();
+            if (lost != null)
+                File.Delete(Path.Combine(DataFolder, start == 0 ? lost : lost == "device-id.txt" ? "preferences.json" : "device-id.txt"));
+            Engine.Start(new HeadlessHost(), Settings);
+            Assert.Equal(id, Device.UniqueId);
+        }
     }
 
     [Fact]

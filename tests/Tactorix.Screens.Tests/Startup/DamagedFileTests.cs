@@ -45,7 +45,7 @@ public sealed class DamagedFileTests : ScreenTest
             () => packages.All(package => File.Exists(package.Key) && File.ReadAllBytes(package.Key).SequenceEqual(package.Value)),
             frame: 1);
         StartWithDamaged([originals[1], Path.Combine(Game.ClientFolder, "bundles", "_bundle_info.json")]);
-        StartWithDamaged([]); // the login is still known without the id that it came from
+        StartWithDamaged([]);
         Assert.Contains("Teacup", Game.StoredProfile().Bits.ToJsonString());
         Game.Kill();
         Spoil(originals[2], damage);

@@ -17,7 +17,6 @@ public sealed class AccountTests : GameTest
     [InlineData("Fa99n Lb11nt", LoginType.Local, "Local Facebook")]
     [InlineData("Fa11nt Lb11nt", LoginType.Facebook, "Facebook ")]
     [InlineData("Fa11nt La11nt", LoginType.Local, "Facebook ")]
-    [InlineData("Fa21nt La21nt Nc11n", LoginType.Local, "Facebook None")]
     [InlineData("F-11 La11", LoginType.Local, "Local Facebook")]
     public void The_most_advanced_profile_is_kept_when_accounts_are_linked(string logins, LoginType current, string expected)
     {
@@ -58,7 +57,7 @@ public sealed class AccountTests : GameTest
 
     private static ProfilePreviewData Preview(string login) => new()
     {
-        LoginType = login[0] switch { 'F' => LoginType.Facebook, 'L' => LoginType.Local, _ => LoginType.None },
+        LoginType = login[0] == 'F' ? LoginType.Facebook : LoginType.Local,
         profile_id = login[1..2].Trim('-'),
         rank = login[2] - '0',
         league = login[3] - '0',

@@ -1,3 +1,4 @@
+using Tactorix.Net;
 using Tactorix.Startup;
 
 namespace Tactorix.Tests.Startup;
@@ -12,14 +13,59 @@ public sealed class LoginTests : GameTest
         var id = LoginHelper.GetCurrentLoginId();
         Assert.Matches("^AND[0-9a-f]{32}$", id);
         Assert.True(LoginHelper.HasAnyChosenLogin());
-        Assert.Equal(id, LoginHelper.TryGetLocalIdFromPrefs());
         Assert.Equal(id, LoginHelper.TryGetLastSavedInPrefsLoginId());
 
         LoginHelper.ResetLogin();
         Assert.Equal("not_inited", LoginHelper.GetCurrentLoginId());
-        Assert.Equal("", LoginHelper.TryGetLocalIdFromPrefs());
         LoginHelper.AutoChoseLogin(() => { });
         Assert.Equal(id, LoginHelper.GetCurrentLoginId());
+    }
+
+    [Fact]
+    public void A_guest_has_one_login_for_each_host_and_nobody_elsewhere_gets_the_devices_id()
+    {
+        var logins = ((string[])
+        [
+            "http://127.0.0.1:5080 http://127.0.0.1:41234 https://localhost:5443 http://[::1]:80",
+            "http://play.example.org https://PLAY.Example.org:5443 https://play.example.org.",
+            "http://play.example.com https://play.example.com",
+            "http://192.168.1.5:5080 https://10.0.0.7 http://[fd00::1]:5080",
+        ]).Select(host => Assert.Single(host.Split(' ').Select(LogInAt).Distinct())).ToList();
+
+        Assert.Equal(4, logins.Distinct().Count());
+        Assert.Equal(("AND" + MyUtil.GetMD5(Device.UniqueId), Device.UniqueId), logins[0]); // the game at home since the first version
+        Assert.DoesNotContain(logins.Skip(1), login => login.Device.Contains(Device.UniqueId));
+
+        static (string Login, string Device) LogInAt(string address)
+        {
+            Use(address);
+            LoginHelper.AutoChoseLogin(() => { });
+            Assert.Equal(LoginHelper.GetCurrentLoginId(), LoginHelper.TryGetLastSavedInPrefsLoginId());
+            MvlClient.InitNew().Init(empty: false);
+            return (MvlHeaders.instance[MvlHeaders.LoginId], MvlHeaders.instance[MvlHeaders.DeviceId]);
+        }
+    }
+
+    /// <summary>Servers in maintenance are told who has come.</summary>
+    [Fact]
+    public void The_last_login_is_known_to_its_own_server_alone()
+    {
+        Use("https://play.example.org");
+        LoginHelper.UseAccount("EML1234");
+        Use("https://play.example.com");
+        Assert.Equal(LoginHelper.GetLocalId(), LoginHelper.TryGetLastSavedInPrefsLoginId());
+        Use("https://play.example.org");
+        Assert.Equal("EML1234", LoginHelper.TryGetLastSavedInPrefsLoginId());
+    }
+
+    [Fact]
+    public void A_guest_whom_an_earlier_version_has_rescued_keeps_his_login_at_home()
+    {
+        Preferences.SetString("RESCUED_GUEST_LOGIN_ID", "AND1234");
+        Use("http://127.0.0.1:5080");
+        Assert.Equal("AND1234", LoginHelper.GetLocalId());
+        Use("https://play.example.org");
+        Assert.NotEqual("AND1234", LoginHelper.GetLocalId());
     }
 
     [Fact]

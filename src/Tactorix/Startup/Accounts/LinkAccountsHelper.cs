@@ -71,10 +71,7 @@ public static class LinkAccountsHelper
     {
         var profiles = previews.DistinctBy(preview => preview.profile_id).ToList();
         var best = profiles.Aggregate((top, next) => next > top ? next : top);
-        return (best, best.LoginType == current
-            ? profiles.Find(preview => preview < best)
-            : profiles.Find(preview => preview.LoginType == current)
-                ?? profiles.Find(preview => preview.LoginType == LoginType.None && preview != best));
+        return (best, profiles.Find(preview => best.LoginType == current ? preview < best : preview.LoginType == current));
     }
 
     /// <summary>Asks whether to go on with the parent's profile instead of the child's.</summary>
@@ -104,8 +101,6 @@ public static class LinkAccountsHelper
         if (Device.Platform == PlatformKind.Ios && DeviceServices.SignIn.IsSignedIn)
             Add(LoginType.GameCenter, "GC");
         logins[LoginType.Local] = LoginHelper.GetLocalId();
-        if (LoginHelper.TryGetLocalIdFromPrefs() is { Length: > 0 } earlier && !logins.ContainsValue(earlier))
-            logins[LoginType.None] = earlier;
         return logins;
 
         void Add(LoginType type, string name)
