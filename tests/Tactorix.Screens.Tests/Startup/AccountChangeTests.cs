@@ -102,6 +102,35 @@ public sealed class AccountChangeTests : ScreenTest
         AssertPlays(guest, LoginType.Email);
     }
 
+    /// <summary>Nobody can replace a forgotten password.</summary>
+    [Fact]
+    public void The_way_back_to_an_account_outlives_others()
+    {
+        Game.ReachLeague(3);
+        Game.ChoosesGuest = false;
+        var (guest, login) = (MvlClient.instance.ProfileId, MakeEmptyAccount());
+        LoginHelper.UseAccount(login);
+        Game.Start();
+        Game.ReachLeague(5);
+        var account = MvlClient.instance.ProfileId;
+        OpenAccount();
+        Game.Click("Login/More/Other");
+        Game.UntilShown<LoginWindow>();
+        Game.UntilStarted(() => Game.Click("Frame/Buttons/Guest"));
+        AssertPlays(guest, LoginType.Local);
+
+        Register("uncle@example.org"); // for the guest
+        Game.Start();
+        AssertPlays(guest, LoginType.Local);
+        OpenAccount();
+        Fill("Login", "uncle@example.org");
+        Game.UntilShown<TwoButtonWindow>();
+        Assert.Matches("league 3.*league 5", Question);
+        Game.Click("Frame/Right");
+        ReturnToAccount();
+        AssertPlays(account, LoginType.Email);
+    }
+
     [Fact]
     public void Signing_in_hides_no_profile_for_which_there_is_no_button()
     {

@@ -14,7 +14,9 @@ public static class AccountChoice
     public static void SignIn(string account, Action onSignIn)
     {
         const LoginType present = LoginType.Local, other = LoginType.Email; // only names for the two here
-        var logins = new OrderedDictionary<LoginType, string> { [present] = LoginHelper.GetCurrentLoginId(), [other] = account };
+        // The game keeps the login of one account, which another one would replace. The guest always stays within reach.
+        var mine = LoginHelper.GetEmailLogin is { Length: > 0 } kept && kept != account ? kept : LoginHelper.GetCurrentLoginId();
+        var logins = new OrderedDictionary<LoginType, string> { [present] = mine, [other] = account };
         PlayerInfoHandler.Instance.GetProfilePreview(logins, LoadingTasks.Guard<IReadOnlyDictionary<LoginType, ProfilePreviewData>>(found =>
         {
             if (found.Count > 0)

@@ -167,7 +167,7 @@ public sealed class LoginUserWindow : EmailWindow<LoginUserWindow>
             {
                 if (LoginHelper.currentType == LoginType.Email)
                     LoginHelper.UseAccount(profId);
-                else
+                else if (LoginHelper.GetEmailLogin.Length == 0) // it is the way back to another account; the guest needs none here
                     LoginHelper.GetEmailLogin = profId;
                 Tell(SupportStates.OK, "#login_user_window_ok_registration");
             }
