@@ -4,6 +4,7 @@ using Tactorix.Config.Texts;
 using Tactorix.Meta.Hub;
 using Tactorix.Meta.Settings;
 using Tactorix.Startup;
+using Tactorix.Startup.Emails;
 using Tactorix.Startup.Screens;
 
 namespace Tactorix.Tools.Tours;
@@ -29,7 +30,11 @@ internal sealed class StartTour : Tour
         Game.Click(StartShortcuts.OnLoadingScreen("Sound"));
         Game.Click(StartShortcuts.OnLoadingScreen("Login"));
         Game.UntilShown<LoginWindow>();
-        Look("first start"); // with the built-in texts alone
+        Look("first start"); // with the built-in texts alone, as the next
+        Game.Click("Frame/Buttons/Email");
+        Game.UntilShown<LoginUserWindow>();
+        Game.Rest();
+        Look("first sign-in");
     }
 
     private void Bar()

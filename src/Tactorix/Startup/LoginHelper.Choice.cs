@@ -12,7 +12,8 @@ public static partial class LoginHelper
     private const string CHOSEN_GUEST_LOGIN_PREF_KEY = "CHOSEN_GUEST_LOGIN";
 
     /// <summary>Whether the player continues with an earlier login, without a choice.</summary>
-    public static bool HasAnyChosenLogin() => DeviceServices.SocialLogin.IsLoggedIn || Preferences.Has(CHOSEN_GUEST_LOGIN_PREF_KEY);
+    public static bool HasAnyChosenLogin() =>
+        DeviceServices.SocialLogin.IsLoggedIn || Preferences.Has(CHOSEN_GUEST_LOGIN_PREF_KEY) || GetEmailLogin.Length > 0;
 
     /// <summary>Whether the platform's own account was used before.</summary>
     public static bool HasPlatformLogin() => Preferences.Has(HAS_SOCIAL_PREF_KEY) || DeviceServices.SignIn.IsSignedIn;

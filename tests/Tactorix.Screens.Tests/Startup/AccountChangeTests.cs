@@ -102,6 +102,41 @@ public sealed class AccountChangeTests : ScreenTest
         AssertPlays(guest, LoginType.Email);
     }
 
+    [Fact]
+    public void On_a_new_machine_the_loading_screen_leads_to_the_account()
+    {
+        Game.ReachLeague(3);
+        var first = MvlClient.instance.ProfileId;
+        Register("aunt@example.org");
+
+        Game.Kill();
+        Directory.Delete(Game.ClientFolder, recursive: true);
+        Game.LaunchWithoutLogin();
+        OpenLogins();
+        OpenFirstSignIn();
+        Fill("Login", "uncle@example.org");
+        Game.Until(() => LoginUserWindow.instance.curState == SupportStates.ERROR);
+        Game.Click("Progress/Ground");
+        Game.Back();
+        Game.UntilShown<LoginWindow>();
+        OpenFirstSignIn();
+        Game.UntilStarted(() => Fill("Login", "aunt@example.org"));
+        AssertPlays(first, LoginType.Email);
+        Game.CheckAgreement();
+
+        Game.ChoosesGuest = false;
+        Game.Start(); // and is not asked again
+        AssertPlays(first, LoginType.Email);
+
+        void OpenFirstSignIn()
+        {
+            Game.Rest();
+            Game.Click("Frame/Buttons/Email");
+            Game.UntilShown<LoginUserWindow>();
+            Game.Rest();
+        }
+    }
+
     /// <summary>Nobody can replace a forgotten password.</summary>
     [Fact]
     public void The_way_back_to_an_account_outlives_others()

@@ -53,7 +53,7 @@ public sealed class StartTests : ScreenTest
     {
         _ = Game;
         Game.LaunchWithoutLogin();
-        var roomBelowOne = RoomBelow("Guest");
+        var roomBelowOne = RoomBelow("Email");
         var network = new SocialAccount("someone");
         network.LogOut();
         DeviceServices.SocialLogin = network;

@@ -1,6 +1,7 @@
 using Tactorix.Config.Texts;
 using Tactorix.Meta.Quests;
 using Tactorix.Startup;
+using Tactorix.Startup.Emails;
 using Tactorix.Ui.Effects.Texts;
 using Tactorix.Ui.Framework.CanvasButtons;
 using Tactorix.Ui.Framework.Windows.Dialogs;
@@ -15,6 +16,7 @@ public sealed class InGameLoginButtonsController : SceneNode
     private CNVSButtonListener facebookLoginButton = null!;
     private CNVSButtonListener gcLoginButton = null!;
     private CNVSButtonListener localLoginButton = null!;
+    private CNVSButtonListener emailLoginButton = null!;
 
     private Action? _loginCompletedSuccessfully;
 
@@ -29,6 +31,8 @@ public sealed class InGameLoginButtonsController : SceneNode
         InitButton(facebookLoginButton, LoginType.Facebook);
         InitButton(gcLoginButton, LoginType.GameCenter);
         InitButton(localLoginButton, LoginType.Local);
+        emailLoginButton.Owner.SetActive(!LoginHelper.HasAnyChosenLogin());
+        ButtonEventListener.SetFunctionToButton(emailLoginButton, () => LoginUserWindow.openLoginWindow(OpenLoginWindowState.LOGIN));
     }
 
     private static bool CanShowButton(LoginType loginType) => loginType switch

@@ -50,9 +50,14 @@ public sealed class LoginUserWindow : EmailWindow<LoginUserWindow>
         UpdateProgressState(false, "", SupportStates.OK);
         Close();
         if (LoadingScreen.IsShown)
+        {
+            WindowManager.HideWindow(LoginWindow.NAME); // it has opened this one
             LoadingScreen.StartLoad();
+        }
         else
+        {
             Locator.Require<IGameStart>().RestartGame(reload: true);
+        }
     }
 
     public override void Show(Action? onAnimation, Action? onHideAction = null)
