@@ -33,7 +33,9 @@ public static class GamesLock
         {
             if (share != FileShare.None)
                 Directory.CreateDirectory(folder);
-            return new(FileIn(folder), FileMode.OpenOrCreate, FileAccess.Read, share);
+            // Network drives give an exclusive lock only to who may write, and a shared one only to who may not.
+            var access = share == FileShare.None ? FileAccess.ReadWrite : FileAccess.Read;
+            return new(FileIn(folder), FileMode.OpenOrCreate, access, share);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
         {

@@ -21,7 +21,7 @@ internal sealed class BuildTurn : IDisposable
         for (; ; Task.Delay(TimeBetweenAttempts).Wait())
             try
             {
-                return new(new(file, FileMode.OpenOrCreate, FileAccess.Read, FileShare.None));
+                return new(new(file, FileMode.OpenOrCreate, FileAccess.ReadWrite, FileShare.None));
             }
             catch (IOException) when (File.Exists(file)) // otherwise it could not be created
             {
