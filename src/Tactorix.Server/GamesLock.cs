@@ -12,7 +12,7 @@ public static class GamesLock
     {
         for (var attempt = 0; attempt < Attempts; attempt++) // another process may be checking the lock
         {
-            if (TryOpen(folder, FileShare.ReadWrite) is { } held)
+            if (TryOpen(folder, FileAccess.Read, FileShare.ReadWrite) is { } held)
                 return held;
             Thread.Yield();
         }
@@ -21,20 +21,19 @@ public static class GamesLock
 
     public static bool IsHeld(string folder)
     {
-        using var alone = TryOpen(folder, FileShare.None);
+        using var alone = TryOpen(folder, FileAccess.ReadWrite, FileShare.None);
         return alone == null && File.Exists(FileIn(folder));
     }
 
     private static string FileIn(string folder) => Path.Combine(folder, "games.lock");
 
-    private static FileStream? TryOpen(string folder, FileShare share)
+    // Network drives give an exclusive lock only to who may write, and a shared one only to who may not.
+    private static FileStream? TryOpen(string folder, FileAccess access, FileShare share)
     {
         try
         {
             if (share != FileShare.None)
                 Directory.CreateDirectory(folder);
-            // Network drives give an exclusive lock only to who may write, and a shared one only to who may not.
-            var access = share == FileShare.None ? FileAccess.ReadWrite : FileAccess.Read;
             return new(FileIn(folder), FileMode.OpenOrCreate, access, share);
         }
         catch (Exception error) when (error is IOException or UnauthorizedAccessException)
