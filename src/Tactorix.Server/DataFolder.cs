@@ -4,13 +4,15 @@ using Tactorix.Server.Storage;
 namespace Tactorix.Server;
 
 /// <summary>Another server runs on the same data.</summary>
-public sealed class FolderInUseException(string folder, Uri? address, string build) : IOException($"Another server uses {folder}")
+public sealed class FolderInUseException(string folder, Uri? address, string build) : IOException(
+    $"{(build.Length > 0 ? "A game" : "Another server")} uses {folder}: close it first, or choose another folder with --data")
 {
     /// <summary>The address of that server. Null while it starts or ends.</summary>
     public Uri? Address => address;
 
-    /// <summary>Whether it is a game's own server, and of an earlier build than this one.</summary>
-    public bool IsOutdated => build.Length > 0 && string.CompareOrdinal(build, DataFolder.Build) < 0;
+    /// <summary>Whether it is a game's own server and ends for this one: of a later build, or for others while no game is open.</summary>
+    internal bool MakesRoomFor(ServerOptions next) => address != null && build.Length > 0
+        && (next.Urls.Length > 0 ? !GamesLock.IsHeld(folder) : string.CompareOrdinal(build, DataFolder.Build) < 0);
 }
 
 /// <summary>

@@ -81,7 +81,7 @@ public sealed class GameServer : IAsyncDisposable
     /// <summary>With scheme and port, and a "/" at its end.</summary>
     public Uri Address { get; private set; } = null!;
 
-    /// <summary>Completes when the server of a later build waits for this one's end.</summary>
+    /// <summary>Completes when the next server waits for this one's end.</summary>
     internal Task Replaced => _replaced.Task;
 
     internal IEnumerable<string> Calls => _router.Paths;

@@ -1,7 +1,8 @@
 namespace Tactorix.Server;
 
 /// <summary>
-/// How the server of a newer build takes over a data folder: it leaves a request there, which the running server deletes when it has decided.
+/// How another server takes over from a game's own: it leaves a request in the data folder, which the running one deletes when it has
+/// decided.
 /// </summary>
 internal sealed class Handover : IDisposable
 {

@@ -94,23 +94,23 @@ public static class ServerCommand
                 Console.WriteLine(server.Address);
                 return server;
             }
-            catch (FolderInUseException other)
-                when (other.Address != null && options.Urls.Length == 0) // that one would not listen where this should
+            catch (FolderInUseException other) when (other.Address == null && attempt < Attempts) // that one is about to end, or to listen
             {
-                if (!other.IsOutdated || hasAsked)
-                {
-                    if (other.IsOutdated)
-                        Console.Error.WriteLine("Somebody plays a match on the server of an earlier build, which serves this game, too.");
-                    Console.WriteLine(other.Address);
-                    return null;
-                }
+                await Task.Delay(TimeBetweenAttempts);
+            }
+            catch (FolderInUseException other) when (!hasAsked && other.MakesRoomFor(options))
+            {
                 Store.CheckVersion(options.DataFolder); // otherwise this server couldn't take over
                 await Handover.Ask(options.DataFolder);
                 hasAsked = true;
             }
-            catch (FolderInUseException other) when (other.Address == null && attempt < Attempts) // that one is about to end, or to listen
+            catch (FolderInUseException other)
+                when (other.Address != null && options.Urls.Length == 0) // that one would not listen where this should
             {
-                await Task.Delay(TimeBetweenAttempts);
+                if (other.MakesRoomFor(options))
+                    Console.Error.WriteLine("Somebody plays a match on the server of an earlier build, which serves this game, too.");
+                Console.WriteLine(other.Address);
+                return null;
             }
     }
 
