@@ -75,6 +75,7 @@ internal static class GameWindow
             Console.WriteLine($"The log is written to {settings.LogFile}");
         using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Leave);
         using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Leave);
+        using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Leave);
         try
         {
             return run(host);
@@ -85,10 +86,10 @@ internal static class GameWindow
         }
     }
 
-    /// <summary>Ctrl+C in the terminal closes the game as its window does, so that it saves; a second time ends it at once.</summary>
+    /// <summary>Ctrl+C or a closed terminal ends the game as its window does, so that it saves; Ctrl+C again ends it at once.</summary>
     private static void Leave(PosixSignalContext signal)
     {
-        signal.Cancel = !_leaving;
+        signal.Cancel = !_leaving || signal.Signal == PosixSignal.SIGHUP; // a closed terminal sends it twice
         _leaving = true;
         Engine.Quit();
     }

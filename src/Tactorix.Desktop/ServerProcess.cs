@@ -93,7 +93,7 @@ internal sealed class ServerProcess(params IReadOnlyList<string> options) : IDis
         _process.ErrorDataReceived += (_, line) =>
         {
             if (line.Data != null && line.Data != _lastProblem) // each search for the server meets the same one
-                Console.Error.WriteLine(_lastProblem = line.Data);
+                Log.Print(Console.Error, _lastProblem = line.Data);
         };
         _process.BeginErrorReadLine();
         var said = await _process.StandardOutput.ReadLineAsync();

@@ -128,7 +128,7 @@ public sealed class GameServer : IAsyncDisposable
     }
 
     /// <summary>Whether a game of this machine uses the server, or a match runs to which somebody may return.</summary>
-    internal bool IsNeeded => GamesLock.IsHeld(_options.DataFolder)
+    private bool IsNeeded => GamesLock.IsHeld(_options.DataFolder)
         || (_matches.IsAwaited && _options.Time is not SteppedClock); // that stands still without its game
 
     /// <summary>Lets new games wait for the next server. Returns false if this one is still needed.</summary>

@@ -47,7 +47,7 @@ internal sealed class LogFile : ILogHandler, IDisposable
             var isWritten = TryWrite(
                 string.Create(CultureInfo.InvariantCulture, $"{_time.GetUtcNow():yyyy-MM-dd HH:mm:ss} [{type}] {text}"));
             if (type != LogType.Log && !(_quietConsole && isWritten))
-                Console.Error.WriteLine($"[{type}] {text}");
+                Log.Print(Console.Error, $"[{type}] {text}");
         }
     }
 
@@ -71,7 +71,7 @@ internal sealed class LogFile : ILogHandler, IDisposable
         {
             Close();
             if (!_isMissed)
-                Console.Error.WriteLine($"The server's log can't be written: {error.Message}");
+                Log.Print(Console.Error, $"The server's log can't be written: {error.Message}");
             _isMissed = true;
             return false;
         }

@@ -42,6 +42,12 @@ public static class ServerCommand
             return 2;
         }
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.InvariantCulture;
+        var isForGame = options.Urls.Length == 0 && Console.IsInputRedirected;
+        var end = new TaskCompletionSource();
+        // Before the start, which resumes the last server's matches: only an orderly end stores them again.
+        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
+        using var hungUp = PosixSignalRegistration.Create(PosixSignal.SIGHUP, Stop);
+        using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
         try
         {
             PrivateFiles.Begin(options.DataFolder);
@@ -53,7 +59,8 @@ public static class ServerCommand
             if (server == null)
                 return 0;
             Log.Info($"The server listens at {server.Address}");
-            await WaitForEnd(server, options);
+            Log.Print(Console.Out, $"{server.Address}");
+            await WaitForEnd(server, options, end);
             await server.DisposeAsync();
             Log.Info("The server has stopped");
             return 0;
@@ -61,10 +68,17 @@ public static class ServerCommand
         catch (Exception error)
         {
             var reason = Describe(error, options).ReplaceLineEndings(" ");
-            Console.Error.WriteLine(reason);
+            Log.Print(Console.Error, reason);
             if (options.Urls.Length == 0 && Console.IsOutputRedirected)
                 Console.WriteLine(error is OutdatedGameException ? Outdated : reason); // in place of the address, for the game that has started it
             return 1;
+        }
+
+        void Stop(PosixSignalContext signal)
+        {
+            signal.Cancel = true;
+            if (!isForGame || signal.Signal == PosixSignal.SIGTERM) // a game's terminal ends only that game, which then closes the input
+                end.TrySetResult();
         }
     }
 
@@ -83,16 +97,14 @@ public static class ServerCommand
         ProfileOptimization.StartProfile("server.jit");
     }
 
-    /// <summary>Prints where the server listens. Null when that is another one, which serves this game, too.</summary>
+    /// <summary>Null after printing where another server listens, which serves this game, too.</summary>
     private static async Task<GameServer?> StartOrFindOther(ServerOptions options)
     {
         var hasAsked = false;
         for (var attempt = 1; ; attempt++)
             try
             {
-                var server = await GameServer.StartAsync(options);
-                Console.WriteLine(server.Address);
-                return server;
+                return await GameServer.StartAsync(options);
             }
             catch (FolderInUseException other) when (other.Address == null && attempt < Attempts) // that one is about to end, or to listen
             {
@@ -114,12 +126,8 @@ public static class ServerCommand
             }
     }
 
-    private static async Task WaitForEnd(GameServer server, ServerOptions options)
+    private static async Task WaitForEnd(GameServer server, ServerOptions options, TaskCompletionSource end)
     {
-        var end = new TaskCompletionSource();
-        using var interrupted = PosixSignalRegistration.Create(PosixSignal.SIGINT, Stop);
-        using var hungUp = options.Urls.Length == 0 ? PosixSignalRegistration.Create(PosixSignal.SIGHUP, Stop) : null;
-        using var terminated = PosixSignalRegistration.Create(PosixSignal.SIGTERM, Stop);
         if (options.Urls.Length == 0)
             _ = Task.Factory.StartNew(WaitForGame, TaskCreationOptions.LongRunning);
         await Task.WhenAny(end.Task, server.Replaced);
@@ -137,14 +145,6 @@ public static class ServerCommand
                 if (isFirst)
                     Console.WriteLine("The server stays for another game or a running match."); // so that its own game doesn't wait for it
             end.TrySetResult();
-        }
-
-        void Stop(PosixSignalContext signal)
-        {
-            signal.Cancel = true;
-            var isFromGame = options.Urls.Length == 0 && signal.Signal != PosixSignal.SIGTERM; // a game's terminal ends only that game
-            if (!isFromGame || !server.IsNeeded)
-                end.TrySetResult();
         }
     }
 

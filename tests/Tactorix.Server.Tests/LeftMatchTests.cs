@@ -62,6 +62,26 @@ public sealed class LeftMatchTests : IDisposable
     }
 
     [Fact]
+    public async Task A_server_for_others_takes_the_match_over_and_leaves_it_when_its_terminal_closes()
+    {
+        using var server = await Start();
+        var (player, match) = await LeaveInRound(3, server);
+
+        using (var forOthers = await ServerProcess.StartInTerminal(_folder, BuiltContent.Folder, "--urls", "http://127.0.0.1:0"))
+            Assert.Equal(match, await ActiveMatchAt(forOthers));
+
+        using var next = await Start();
+        Assert.Equal(match, await ActiveMatchAt(next));
+
+        async Task<string> ActiveMatchAt(ServerProcess other)
+        {
+            using var returned = new TestClient(other.Address, player.Login);
+            await returned.LogIn();
+            return await ActiveMatch(returned);
+        }
+    }
+
+    [Fact]
     public async Task An_update_interrupts_no_match_that_somebody_plays()
     {
         using var server = await Start();

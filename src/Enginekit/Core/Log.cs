@@ -30,6 +30,19 @@ public static class Log
     public static void Error(object? text, SceneObject? context = null) => Write(LogType.Error, text, context);
     public static void Exception(Exception e, SceneObject? context = null) => Handler.LogException(e, context);
 
+    /// <summary>Writes a line to the console, unless its terminal has been closed meanwhile.</summary>
+    public static void Print(TextWriter console, string line)
+    {
+        try
+        {
+            console.WriteLine(line);
+        }
+        catch (IOException)
+        {
+            // Nobody could read it.
+        }
+    }
+
     // The text is an argument, never the format: braces in it are safe.
     private static void Write(LogType type, object? text, SceneObject? context) => Handler.LogFormat(type, context, "{0}", text);
 
@@ -77,7 +90,7 @@ public static class Log
         var line = trace.Length == 0 ? $"[{type}] {text}" : $"[{type}] {text}\n{trace}";
         WriteToFile(line);
         if (!_fileOnly || _file == null)
-            (type is LogType.Log ? Console.Out : Console.Error).WriteLine(line);
+            Print(type is LogType.Log ? Console.Out : Console.Error, line);
         if (_mainThread == 0 || _mainThread == Environment.CurrentManagedThreadId)
             Tell(text, trace, type);
         else

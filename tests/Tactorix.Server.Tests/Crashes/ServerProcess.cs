@@ -16,12 +16,23 @@ public sealed class ServerProcess : IDisposable
         StartBuild(typeof(GameServer).Assembly.Location, dataFolder, contentFolder, more);
 
     /// <param name="program">The server's program, as <see cref="Rebuild"/> makes it.</param>
-    public static async Task<ServerProcess> StartBuild(string program, string dataFolder, string contentFolder, params string[] more)
+    public static Task<ServerProcess> StartBuild(string program, string dataFolder, string contentFolder, params string[] more) =>
+        Start("dotnet", ["exec", program, "--data", dataFolder, "--content", contentFolder, .. more]);
+
+    /// <summary>Starts it in a terminal, which is closed when this is killed or disposed.</summary>
+    public static Task<ServerProcess> StartInTerminal(string dataFolder, string contentFolder, params string[] more)
     {
-        var process = Process.Start(new ProcessStartInfo(
-            "dotnet", ["exec", program, "--data", dataFolder, "--content", contentFolder, .. more])
+        string[] command =
+            ["exec", "dotnet", "exec", typeof(GameServer).Assembly.Location, "--data", dataFolder, "--content", contentFolder, .. more];
+        return Start("script", ["--quiet", "--command", string.Join(' ', command), "/dev/null"]);
+    }
+
+    private static async Task<ServerProcess> Start(string program, IEnumerable<string> words)
+    {
+        var process = Process.Start(new ProcessStartInfo(program, words)
         {
             RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
+            Environment = { ["TERM"] = "dumb" }, // without control characters
         })!;
         process.ErrorDataReceived += (_, _) => { };
         process.BeginErrorReadLine();
