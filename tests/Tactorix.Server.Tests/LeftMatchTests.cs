@@ -62,16 +62,23 @@ public sealed class LeftMatchTests : IDisposable
     }
 
     [Fact]
-    public async Task A_server_for_others_takes_the_match_over_and_leaves_it_when_its_terminal_closes()
+    public async Task A_server_for_others_takes_the_match_over_and_every_stopped_server_leaves_it_to_the_next()
     {
         using var server = await Start();
         var (player, match) = await LeaveInRound(3, server);
 
         using (var forOthers = await ServerProcess.StartInTerminal(_folder, BuiltContent.Folder, "--urls", "http://127.0.0.1:0"))
             Assert.Equal(match, await ActiveMatchAt(forOthers));
+        using (var db = new Db(Path.Combine(_folder, "server.db")))
+        {
+            Assert.True(SpinWait.SpinUntil(() => IsStored(db), Patience)); // since its terminal has been closed
+            await ServerProcess.StartAndStop(() => !IsStored(db), _folder, BuiltContent.Folder); // just when it has taken up the match
+        }
 
         using var next = await Start();
         Assert.Equal(match, await ActiveMatchAt(next));
+
+        static bool IsStored(Db db) => db.All("SELECT key FROM meta WHERE key GLOB 'match:*'", row => row.GetString(0)).Count > 0;
 
         async Task<string> ActiveMatchAt(ServerProcess other)
         {

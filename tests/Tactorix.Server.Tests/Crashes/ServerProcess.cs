@@ -27,15 +27,33 @@ public sealed class ServerProcess : IDisposable
         return Start("script", ["--quiet", "--command", string.Join(' ', command), "/dev/null"]);
     }
 
-    private static async Task<ServerProcess> Start(string program, IEnumerable<string> words)
+    /// <summary>Starts it and stops it as a service is stopped, as soon as the condition holds. Returns when it has ended.</summary>
+    public static async Task StartAndStop(Func<bool> when, string dataFolder, string contentFolder)
+    {
+        using var process = Run("dotnet", ["exec", typeof(GameServer).Assembly.Location, "--data", dataFolder, "--content", contentFolder]);
+        while (!when())
+            await Task.Yield();
+        using var signal = Process.Start("kill", $"{process.Id}");
+        await process.WaitForExitAsync();
+    }
+
+    private static Process Run(string program, IEnumerable<string> words)
     {
         var process = Process.Start(new ProcessStartInfo(program, words)
         {
-            RedirectStandardInput = true, RedirectStandardOutput = true, RedirectStandardError = true,
+            RedirectStandardInput = true,
+            RedirectStandardOutput = true,
+            RedirectStandardError = true,
             Environment = { ["TERM"] = "dumb" }, // without control characters
         })!;
         process.ErrorDataReceived += (_, _) => { };
         process.BeginErrorReadLine();
+        return process;
+    }
+
+    private static async Task<ServerProcess> Start(string program, IEnumerable<string> words)
+    {
+        var process = Run(program, words);
         var line = await process.StandardOutput.ReadLineAsync();
         if (Uri.TryCreate(line, UriKind.Absolute, out var address) && !address.IsFile)
             return new(process, address);
