@@ -1,12 +1,15 @@
 using System.Numerics;
+using Tactorix.Battle.Screens.Shop;
 using Tactorix.Economy.Rewards.Windows;
 using Tactorix.Meta.Heroes.Collection;
 using Tactorix.Meta.Heroes.Info;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Meta.Quests;
+using Tactorix.Meta.Tutorial;
 using Tactorix.Meta.Tutorial.Puzzles;
 using Tactorix.Meta.Tutorial.Puzzles.Seating;
 using Tactorix.Player.Leagues;
+using Tactorix.Tools.Newcomers;
 using Tactorix.Tools.Tours;
 
 namespace Tactorix.Screens.Tests;
@@ -108,11 +111,50 @@ public sealed class QuickClickTests : ScreenTest
         Assert.NotSame(window, ServedGame.TopWindow);
     }
 
+    [Theory]
+    [InlineData(0.04f)]
+    [InlineData(0.16f)]
+    [InlineData(0.24f)]
+    [InlineData(0.36f)]
+    [InlineData(0.8f)]
+    public void However_long_the_tap_that_ends_a_lesson_takes_the_shop_it_speaks_of_stays_open(float held)
+    {
+        Game.EditProfile(profile =>
+        {
+            profile.Bit("TutorialBit", "")["newbie_step"] = 2;
+            profile.Bit("TutorialBit", "")["newbie_complete"] = false;
+            profile.Bit("TutorialBit", "")["tutorials"]!.AsObject().Remove("refresh");
+        });
+        Game.UntilShown<MainWindow>();
+        Game.Click("Interface/BottomRight/Play");
+        Game.UntilShown<BattleShopWindow>();
+        Locator.Require<ITutorialController>().ReceiveTrigger(
+            TutorialTriggers.PhaseStarted + "_Prepare", new Dictionary<string, string> { ["mode_id"] = "7", ["round"] = "2" });
+        Game.Until(() => Newcomer.Place == "refresh-2");
+        Game.Rest();
+
+        var board = new Vector2(Screen.Width / 2f, Screen.Height * 0.6f);
+        Game.Hand.Press(board);
+        Wait(held);
+        Game.Hand.Release();
+        Wait(2);
+        Assert.Equal("", Newcomer.Place);
+        Assert.True(BattleShopWindow.IsInstantiatedAndShown());
+
+        Tap(board, 1); // now it is meant
+        Assert.False(BattleShopWindow.IsInstantiatedAndShown());
+    }
+
     /// <summary>A click, and the rest of the time until the next one.</summary>
     private void Tap(Vector2 at, float between)
     {
         Game.Hand.Click(at);
-        for (var passed = 0f; passed < between || !Game.Hand.IsIdle; passed += 0.02f)
+        Wait(between);
+    }
+
+    private void Wait(float seconds)
+    {
+        for (var passed = 0f; passed < seconds || !Game.Hand.IsIdle; passed += 0.02f)
             Game.Step(0.02f);
     }
 }

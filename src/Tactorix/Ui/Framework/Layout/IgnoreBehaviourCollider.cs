@@ -4,7 +4,6 @@ using Tactorix.Battle.View.Gestures;
 namespace Tactorix.Ui.Framework.Layout;
 
 /// <summary>A rectangle of the interface through which no press reaches the board, while it is switched on.</summary>
-/// <remarks>Not used yet. For panels over the board that have no button of their own.</remarks>
 public sealed class IgnoreBehaviourCollider : BoxEditorDrawer, IIgnoreBehaviourCollider
 {
     public bool Collide(Vector3 screenPosition)
