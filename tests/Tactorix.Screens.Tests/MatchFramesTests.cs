@@ -215,6 +215,31 @@ public sealed class MatchFramesTests : ScreenTest
         Assert.False(BattleShopWindow.IsInstantiatedAndShown());
     }
 
+    [Theory]
+    [InlineData(0.04f)]
+    [InlineData(0.1f)]
+    [InlineData(0.2f)]
+    public void What_is_asked_of_the_shop_while_it_moves_is_done(float later)
+    {
+        Begin();
+        Game.Rest(1);
+        var shop = Frames.shopFrame;
+        Ask(shop.GetHideShopAction(), shop.GetShowShopAction(), isOpen: true);
+        Ask(shop.GetHideShopAction(), shop.GetShowShopWhenReadyAction(forceShow: true), isOpen: true);
+        Ask(shop.GetHideShopAction(), null, isOpen: false);
+        Ask(shop.GetShowShopAction(), shop.GetHideShopAction(), isOpen: false);
+
+        void Ask(IVisualAction first, IVisualAction? second, bool isOpen)
+        {
+            first.PerformAction();
+            Game.Rest(later, 0.02f);
+            second?.PerformAction();
+            Game.Rest();
+            Assert.Equal(isOpen, BattleShopWindow.IsInstantiatedAndShown());
+            Assert.Equal(isOpen, shop.shopButton.chosenState);
+        }
+    }
+
     [Fact]
     public void A_party_piece_is_described_with_the_magic_attack_of_the_moment()
     {

@@ -1,4 +1,6 @@
 using System.Numerics;
+using Tactorix.Battle.Data.Modes;
+using Tactorix.Battle.Screens.Hud;
 using Tactorix.Battle.Screens.Shop;
 using Tactorix.Economy.Rewards.Windows;
 using Tactorix.Meta.Heroes.Collection;
@@ -9,6 +11,7 @@ using Tactorix.Meta.Tutorial;
 using Tactorix.Meta.Tutorial.Puzzles;
 using Tactorix.Meta.Tutorial.Puzzles.Seating;
 using Tactorix.Player.Leagues;
+using Tactorix.Tools.Matches;
 using Tactorix.Tools.Newcomers;
 using Tactorix.Tools.Tours;
 
@@ -145,16 +148,37 @@ public sealed class QuickClickTests : ScreenTest
         Assert.False(BattleShopWindow.IsInstantiatedAndShown());
     }
 
-    /// <summary>A click, and the rest of the time until the next one.</summary>
-    private void Tap(Vector2 at, float between)
+    [Theory]
+    [InlineData(0.08f)]
+    [InlineData(0.2f)]
+    [InlineData(0.4f)]
+    [InlineData(0.4f, 0.5f)] // a slow machine
+    public void A_double_click_on_the_basket_is_one_click(float between, float frame = 0.02f)
     {
-        Game.Hand.Click(at);
-        Wait(between);
+        Game.Settle();
+        QuickMatch.OnDevice(ModeType.Classic);
+        Game.UntilShown<BattleShopWindow>();
+        Wait(1);
+        var basket = ServedGame.PlaceOf(BattlefieldWindow.instance.shopFrame.shopButton.Owner);
+        foreach (var opens in (bool[])[false, true])
+        {
+            Tap(basket, between, frame);
+            Tap(basket, 1, frame);
+            Wait(1);
+            Assert.Equal(opens, BattleShopWindow.IsInstantiatedAndShown());
+        }
     }
 
-    private void Wait(float seconds)
+    /// <summary>A click, and the rest of the time until the next one.</summary>
+    private void Tap(Vector2 at, float between, float frame = 0.02f)
     {
-        for (var passed = 0f; passed < seconds || !Game.Hand.IsIdle; passed += 0.02f)
-            Game.Step(0.02f);
+        Game.Hand.Click(at);
+        Wait(between, frame);
+    }
+
+    private void Wait(float seconds, float frame = 0.02f)
+    {
+        for (var passed = 0f; passed < seconds || !Game.Hand.IsIdle; passed += frame)
+            Game.Step(frame);
     }
 }

@@ -57,8 +57,7 @@ public sealed partial class BattlefieldWindow : WindowScriptCore<BattlefieldWind
     public static void ShowBattle(IBattleController battleController, bool showfade, bool reinit)
     {
         var window = instance;
-        var hadShop = reinit && BattleShopWindow.IsInstantiated()
-            && (BattleShopWindow.instance.isShown || WindowManager.IsBeingShown(BattleShopWindow.instance));
+        var hadShop = reinit && BattleShopWindow.IsOpen;
         if (reinit)
             window.OnReset();
         window._isInited &= battleController == window._battleController;
@@ -158,10 +157,7 @@ public sealed partial class BattlefieldWindow : WindowScriptCore<BattlefieldWind
             if (match.GetModeDataProvider().modeType == ModeType.PVE)
                 CloudsManager.SimpleHideClouds();
             if (withShop)
-                instance._fightVisualQueue
-                    .Append(new DelayAction(BoardCheck))
-                    .Append(new WaitConditionAction(() => !BattleShopWindow.instance.isAnimating, BoardCheck))
-                    .Append(instance.shopFrame.GetShowShopAction());
+                instance._fightVisualQueue.Append(instance.shopFrame.GetShowShopAction());
         }, hide_other_windows: true, showFade: showfade);
     }
 
@@ -176,8 +172,7 @@ public sealed partial class BattlefieldWindow : WindowScriptCore<BattlefieldWind
     {
         if (this == null || !isShown)
             return;
-        if (BattleShopWindow.IsInstantiatedAndShown())
-            BattleShopWindow.HideBattleShopWindow(); // the board ignores a press that was held
+        BattleShopWindow.HideBattleShopWindow(); // the board ignores a press that was held
         BattleSettingsWindow.ShowSettingsWindow(_battleController!, backButton, _settingsAnimator);
     });
 

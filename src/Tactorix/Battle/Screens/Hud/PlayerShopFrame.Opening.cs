@@ -3,6 +3,7 @@ using Tactorix.Battle.Screens.Shop;
 using Tactorix.Match;
 using Tactorix.Meta.Hub;
 using Tactorix.Meta.Tutorial;
+using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Battle.Screens.Hud;
@@ -12,6 +13,8 @@ public sealed partial class PlayerShopFrame
 {
     /// <summary>Seconds that a player needs to notice that the shop has opened by itself.</summary>
     private const float Reaction = 0.5f;
+
+    private readonly ClickPause _pauseAfterClick = new(seconds: 0.5f);
 
     private float _openedByItself = float.NegativeInfinity;
     private Routine? _opening;
@@ -25,9 +28,10 @@ public sealed partial class PlayerShopFrame
 
     private void OnShop()
     {
-        if (_battleController?.GetCurrentMatch() == null || Phase is { PhaseType: PhaseType.Empty })
+        if (_battleController?.GetCurrentMatch() == null || Phase is { PhaseType: PhaseType.Empty } || _pauseAfterClick.Swallows())
             return;
-        if (!BattleShopWindow.IsInstantiatedAndShown())
+        _pauseAfterClick.Begin(); // a double click is one
+        if (!BattleShopWindow.IsOpen)
             ShowShop(force: false);
         else if (Time.RealNow - _openedByItself > Reaction) // otherwise the click was meant to open it
         {
@@ -39,7 +43,7 @@ public sealed partial class PlayerShopFrame
 
     private void ShowShopByItself(bool force)
     {
-        if (!BattleShopWindow.IsInstantiatedAndShown())
+        if (!BattleShopWindow.IsOpen)
             _openedByItself = Time.RealNow;
         ShowShop(force);
     }
@@ -47,11 +51,9 @@ public sealed partial class PlayerShopFrame
     private void ShowShop(bool force)
     {
         if ((_shopLocker != ShopLockLevel.Unlocked && !force) || _participantController == null || _battleController?.IsInMatch() != true
-            || (BattleShopWindow.IsInstantiated() && (BattleShopWindow.instance.isAnimating || BattleShopWindow.instance.isShown)))
+            || BattleShopWindow.IsOpen)
             return;
         LastOpened = Round;
-        _startFightButtonActivate?.Invoke(false);
-        shopButton.SetChosen(true);
         BattleShopWindow.ShowBattleShopWindow(
             _battleController.GetCurrentMatch()!.GetShop(), _battleController, _participantController, Mode!, () =>
             {
@@ -59,6 +61,8 @@ public sealed partial class PlayerShopFrame
                 if (this != null)
                     shopButton.SetChosen(false);
             });
+        _startFightButtonActivate?.Invoke(false); // last: a shop that was still closing has just closed
+        shopButton.SetChosen(true);
     }
 
     /// <summary>Opens the shop at once, unless it would cover an open question.</summary>

@@ -87,7 +87,7 @@ public sealed partial class PlayerShopFrame : SceneNode
 
     public IVisualAction GetShowShopAction() => new InstantAction(() =>
     {
-        if (!BattleShopWindow.IsInstantiatedAndShown() && BattlefieldWindow.IsInstantiatedAndShown())
+        if (BattlefieldWindow.IsInstantiatedAndShown())
             ShowShopAfterQuestion(force: false);
     });
 
@@ -106,11 +106,7 @@ public sealed partial class PlayerShopFrame : SceneNode
 
     public IVisualAction GetUpdateShopButtonEffectAction() => new InstantAction(UpdateShopButtonEffect);
 
-    public void HideShop()
-    {
-        if (BattleShopWindow.IsInstantiatedAndShown())
-            BattleShopWindow.HideBattleShopWindow();
-    }
+    public void HideShop() => BattleShopWindow.HideBattleShopWindow();
 
     /// <summary>Returns whether a world position of the window camera is inside this frame.</summary>
     public bool SafeCollidedForBehaviour(Vector3 globalPos) => FrameColliders.Contain(_colliders, globalPos);

@@ -32,8 +32,7 @@ public sealed partial class BattleShopWindow
     public void DisposeEffects()
     {
         DisableEffects();
-        if (isShown)
-            WindowManager.HideWindow(NAME);
+        HideBattleShopWindow();
     }
 
     public void DisableEffects()

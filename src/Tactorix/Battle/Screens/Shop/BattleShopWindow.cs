@@ -46,6 +46,9 @@ public sealed partial class BattleShopWindow : WindowScriptCore<BattleShopWindow
         _phaseChanged = PhaseChanged;
     }
 
+    /// <summary>Whether it is shown or opening. Either way it can be closed, and while it closes, opened again.</summary>
+    public static bool IsOpen => IsInstantiated() && (instance.isShown || WindowManager.IsBeingShown(instance));
+
     public override WindowType UIType => WindowType.CNVS;
 
     private IMatch? CurrentMatch => _battleController is { } battles && battles.IsInMatch() ? battles.GetCurrentMatch() : null;
@@ -61,8 +64,9 @@ public sealed partial class BattleShopWindow : WindowScriptCore<BattleShopWindow
 
     public static void HideBattleShopWindow()
     {
-        if (IsInstantiated())
-            instance.HideEffects();
+        if (!IsOpen)
+            return;
+        instance.HideEffects();
         WindowManager.HideWindow(NAME);
     }
 
