@@ -59,6 +59,13 @@ public sealed class TrophyTests : SideTrackTest
         Game.UntilShown<TrophyView>();
         Game.Rest();
         Assert.Equal("Buttercup Ford", TextOf("Heading/Title"));
+        Game.Open<TrophyPremiumView>("Buy");
+        Assert.Equal("At once: Buttercup Ford", TextOf("All/Caption"));
+        Game.Press("Frame/Close");
+        AssertAtRestIn<TrophyView>();
+        Game.Skip(TimeSpan.FromDays(7));
+        Game.Rest();
+        Assert.Equal("Buttercup Ford", TextOf("Heading/Title"));
         Game.Back();
         Game.ClaimRewards();
         Assert.Equal(gems + 30, Gems);
@@ -75,6 +82,9 @@ public sealed class TrophyTests : SideTrackTest
         AssertAtRestIn<SectorView>();
         Assert.Equal("3", Stored("TrophyBit", "trophy_id"));
         Assert.Equal("0", Stored("TrophyBit", "progress"));
+        Game.Open<TrophyView>("Trophies");
+        Game.Open<TrophyPremiumView>("Buy");
+        Assert.DoesNotContain("Buttercup Ford", TextOf("All/Caption"));
         Game.CheckAgreement();
     }
 

@@ -6,8 +6,7 @@ public static class CellsCollectionExtensions
     public static Cell WithinCampaign(this ISectorMapCellsCollection cells, Cell cell) =>
         cells.IsOutOfCells(cell) ? cells.GetPreviousCell(cell) : cell;
 
-    /// <summary>Whether a player on this cell has just beaten a sector's boss.</summary>
-    public static bool FollowsSectorEnd(this ISectorMapCellsCollection cells, Cell cell) =>
-        cells.GetPreviousCell(cell) is { Island: not 0 } previous
-        && cells.IsLastCellInSector(previous.Island, previous.Sector, previous.Id);
+    /// <summary>After a boss the player is already in the next sector, but the trophy is that of the finished one until the next begins.</summary>
+    public static SectorData SectorOfTrophy(this ISectorMapCellsCollection cells, Cell cell, bool isNextDue) =>
+        (isNextDue ? cells.GetPreviousCell(cell) : cells.WithinCampaign(cell)).GetSector();
 }

@@ -28,6 +28,8 @@ public interface ITrophyPremiumController
 
     bool IsLastRewardAvailable();
 
+    bool IsNewTrophyExists();
+
     bool PremiumTrophyIsNearEnd();
 }
 
@@ -56,6 +58,8 @@ public sealed class TrophyPremiumController(ITrophyController trophy, ITrophyCon
         && !PremiumExists() && (!OutOfTime() || CurrentRewardsInfo().Count > 0);
 
     public bool IsLastRewardAvailable() => trophy.IsLastRewardAvailable();
+
+    public bool IsNewTrophyExists() => trophy.IsNewTrophyExists();
 
     public bool PremiumTrophyIsNearEnd() =>
         RemainTrophyTime().TotalSeconds is > 0 and var left && left < constants.BuyPremiumPopUpTimeSeconds;

@@ -47,10 +47,7 @@ public sealed class TrophyPremiumPresenter : ITrophyPremiumWindowController, ITr
 
     private bool IsLastChance => _premiumState == TrophyPremiumStates.PushedLastChance;
 
-    /// <summary>After a boss the player is already in the next sector, but the last chance is that of the finished one.</summary>
-    private SectorData Sector => (IsLastChance && _cells.FollowsSectorEnd(_getSectorUserData.CurrentCell)
-        ? _cells.GetPreviousCell(_getSectorUserData.CurrentCell)
-        : _cells.WithinCampaign(_getSectorUserData.CurrentCell)).GetSector();
+    private SectorData Sector => _cells.SectorOfTrophy(_getSectorUserData.CurrentCell, _premiumController.IsNewTrophyExists());
 
     public void ShowWindow(Action? onCloseAction) => Show(TrophyPremiumStates.Default, onCloseAction, onCompleteShow: null);
 

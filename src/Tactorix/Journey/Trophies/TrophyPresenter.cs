@@ -45,7 +45,8 @@ public sealed class TrophyPresenter : ITrophyWindowController, ITrophyEventRecei
 
     private bool IsPremiumShown => !_holdPremiumState && _trophy.IsPremium();
 
-    private bool IsAtSectorEnd => _cells.FollowsSectorEnd(_progress.CurrentCell);
+    private bool IsAtSectorEnd => _cells.GetPreviousCell(_progress.CurrentCell) is { Island: not 0 } previous
+        && _cells.IsLastCellInSector(previous.Island, previous.Sector, previous.Id);
 
     private bool IsOpen => _view != null && _view.IsOpen;
 
@@ -151,9 +152,9 @@ public sealed class TrophyPresenter : ITrophyWindowController, ITrophyEventRecei
     {
         var left = _trophy.GetLeftTime();
         _outOfTimeUpdated = _trophy.OutOfTime();
-        var cell = isLastChance ? _cells.GetPreviousCell(_progress.CurrentCell) : _cells.WithinCampaign(_progress.CurrentCell);
         _view.SetLabel(
-            _viewData.GetTitle(cell.GetSector()), _viewData.GetTitleProgress(_trophy.GetCurrentProgress(), _trophy.GetMaxProgress()),
+            _viewData.GetTitle(_cells.SectorOfTrophy(_progress.CurrentCell, _trophy.IsNewTrophyExists())),
+            _viewData.GetTitleProgress(_trophy.GetCurrentProgress(), _trophy.GetMaxProgress()),
             _viewData.GetSubTitle(isLastChance, left, IsPremiumShown),
             _viewData.GetFreeLabel(), _viewData.GetPremiumLabel(), _viewData.PremiumButtonLabel());
         _view.InitInfoHint(_viewData.InfoHintTitle(), _viewData.InfoHintDescription());
