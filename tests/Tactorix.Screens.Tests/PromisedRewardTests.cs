@@ -6,6 +6,7 @@ using Tactorix.Journey.Puzzles;
 using Tactorix.Journey.Trophies;
 using Tactorix.Meta.Hub.DailyBonus;
 using Tactorix.Meta.Quests;
+using Tactorix.Player;
 using Tactorix.Player.Army;
 using Tactorix.Tools.Tours;
 using static Tactorix.Tools.Players.JourneyRoutine;
@@ -105,9 +106,13 @@ public sealed class PromisedRewardTests : ScreenTest
         }
         Assert.True(days.Count > 2, "The chests repeat");
 
-        static string Chests() => string.Join(' ', QuestUtils.QuestModule!.GetQuestChestsController().GetQuestChests(QuestMetatype.Daily)
-            .SelectMany(chest => chest.Rewards).SelectMany(reward => RewardUtils.GetChestRewardsList(reward)!)
-            .Select(reward => $"{reward.GetID()}:{reward.Quantity}"));
+        static string Chests()
+        {
+            Locator.Register<IPlayerIdentity>(Stub.Of<IPlayerIdentity>(("ProfileId", "somebody"))); // some players get the same for days
+            return string.Join(' ', QuestUtils.QuestModule!.GetQuestChestsController().GetQuestChests(QuestMetatype.Daily)
+                .SelectMany(chest => chest.Rewards).SelectMany(reward => RewardUtils.GetChestRewardsList(reward)!)
+                .Select(reward => $"{reward.GetID()}:{reward.Quantity}"));
+        }
     }
 
     private List<(int Friend, int Souls)> ShownBeforeFight()
