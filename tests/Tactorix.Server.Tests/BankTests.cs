@@ -182,6 +182,11 @@ public sealed class BankTests : ServerTest
         Assert.True(neighbours.Count > 1);
         Assert.All(neighbours, player =>
             Assert.True(player["profile_id"]!.ToString() == client.Id || player["name_bit"]!["country"]!.ToString() == "NL"));
+
+        var friend = await LogIn(); // who has played no match yet
+        Now.Value = Now.Value.AddMinutes(2);
+        var friends = (await friend.Result("ratings/get_pvp_by_friends"))["top"]!.AsArray();
+        Assert.Equal([client.Id, friend.Id], friends.Select(row => row!["subject"]!["profile_id"]!.ToString()));
     }
 
     [Fact]

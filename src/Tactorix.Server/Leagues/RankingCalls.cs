@@ -22,25 +22,28 @@ internal sealed class RankingCalls(Store store, LiveContent content, TimeProvide
 
     public void AddTo(Router router)
     {
-        router.Add("ratings/get_by_pvp", call => Task.FromResult<JsonNode?>(Answer(call, "")));
-        router.Add("ratings/get_pvp_by_country", call =>
-            Task.FromResult<JsonNode?>(Answer(call, store.Read(db => Profile.Get(db, call.ProfileId)).Country)));
+        router.Add("ratings/get_by_pvp", call => Answer(call));
+        router.Add("ratings/get_pvp_by_country", call => Answer(call, ofCountry: true));
+        router.Add("ratings/get_pvp_by_friends", call => Answer(call, invents: false));
         router.Add("profile/get_player_info", Describe);
     }
 
-    /// <param name="country">Empty for the whole world.</param>
-    private JsonObject Answer(Call call, string country)
+    /// <param name="invents">Whether house players join while few people play here. Friends are people.</param>
+    private Task<JsonNode?> Answer(Call call, bool ofCountry = false, bool invents = true)
     {
         var profile = store.Read(db => Profile.Get(db, call.ProfileId));
+        var country = ofCountry ? profile.Country : ""; // the whole world
         var rows = Top(country);
+        if (invents && rows.Count < FewPlayers)
+            rows = [.. rows.Concat(InventedFrom(country)).OrderByDescending(row => row.Fame).Take(RowsShown)];
         var mine = new Row(profile.Id, NameOf(profile), profile.Pvp.player.fame, profile.Pvp.player.league, MightOf(profile));
         var place = 1 + rows.FindIndex(row => row.Id == profile.Id);
-        return new()
+        return Task.FromResult<JsonNode?>(new JsonObject
         {
             ["top"] = new JsonArray([.. rows.Select((row, i) => Write(row, i + 1))]),
             ["my"] = Write(
                 mine, place > 0 ? place : Math.Max(rows.Count + 1, store.Read(db => Ranking.PlaceOf(db, profile.Id, mine.Fame)))),
-        };
+        });
     }
 
     private List<Row> Top(string country)
@@ -57,8 +60,6 @@ internal sealed class RankingCalls(Store store, LiveContent content, TimeProvide
                 FROM profile WHERE $1 = '' OR country = $1 ORDER BY fame DESC, created LIMIT $2
                 """,
                 Read, country, RowsShown));
-            if (players.Count < FewPlayers)
-                players = [.. players.Concat(InventedFrom(country)).OrderByDescending(row => row.Fame).Take(RowsShown)];
             _kept[country] = (now, players);
             return players;
         }

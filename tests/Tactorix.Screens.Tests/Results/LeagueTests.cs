@@ -211,8 +211,8 @@ public sealed class LeagueTests : ScreenTest
         Assert.Equal(world, Rows(window));
 
         Game.Click(Lists + "Friends");
-        Game.Rest();
-        Assert.Equal(0, Rows(window));
+        Game.Rest(2);
+        Assert.Equal(1, Rows(window)); // nobody else plays here
         Assert.False(window.Shows(Lists + "Spinner"));
 
         Game.Click("TopLeft/Tabs/Rewards");

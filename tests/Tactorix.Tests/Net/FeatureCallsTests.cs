@@ -92,8 +92,6 @@ public sealed class FeatureCallsTests : ServerTest
         Frames(1, dt: InfraConstants.GetRankingRequestInterval(RankingType.PvpWorld) + 1);
         rankings.GetRankings(RankingType.PvpWorld, () => answered++);
         Until(() => answered == 2);
-        Assert.Empty(rankings.GetRankings(RankingType.PvpFriends, () => answered++)!.top); // there are no friends to ask for
-        Assert.Equal(3, answered);
     }
 
     [Fact]

@@ -12,6 +12,7 @@ public sealed class RankingsHandler : MvlHandler<RankingsHandler>
     {
         [RankingType.PvpWorld] = "ratings/get_by_pvp",
         [RankingType.PvpCountry] = "ratings/get_pvp_by_country",
+        [RankingType.PvpFriends] = "ratings/get_pvp_by_friends",
         [RankingType.GuildAssortment] = "guilds/assortment",
         [RankingType.GuildRanking] = "ratings/get_guild_ratings",
         [RankingType.GuildSearch] = "guilds/search",
@@ -51,7 +52,7 @@ public sealed class RankingsHandler : MvlHandler<RankingsHandler>
             InfoWindow.ShowWindow(InfoWindow.Situation.get_by_pvp_request_fail);
     }
 
-    private static bool IsOfPlayers(RankingType type) => type is RankingType.PvpWorld or RankingType.PvpCountry;
+    private static bool IsOfPlayers(RankingType type) => type is RankingType.PvpWorld or RankingType.PvpCountry or RankingType.PvpFriends;
 
     private bool IsOld(RankingType type)
     {
@@ -66,9 +67,7 @@ public sealed class RankingsHandler : MvlHandler<RankingsHandler>
         ranking.Waiting.Add(onComplete ?? (() => { }));
         if (ranking.Waiting.Count > 1)
             return; // one request serves all callers
-        if (type == RankingType.PvpFriends)
-            Take(type, MvlError.Success, new([], null)); // there are no friends lists
-        else if (IsOfPlayers(type))
+        if (IsOfPlayers(type))
             Post<RankingsResponse<OnlinePlayerRankingData>>(Paths[type], (error, answer) => Take(type, error, answer?.ToTable()));
         else if (type == RankingType.GuildSearch)
             Search(parametr);
