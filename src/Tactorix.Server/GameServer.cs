@@ -47,30 +47,30 @@ public sealed class GameServer : IAsyncDisposable
         _folder = folder;
         _store = new(options.DataFolder, flushes: options.Time is not SteppedClock); // a scripted game has no power cuts
         _content = new(options.ContentFolder);
-        var (time, sessions) = (options.Time, new Sessions(_store, options.Time));
-        var clocks = new PlayerClocks(_store, time);
+        var time = new SteadyClock(options.Time, _store);
+        var sessions = new Sessions(_store, options.Time);
         var bonuses = new DailyBonuses(_store, _content, time);
         var operators = new OperatorFile(options.DataFolder, _content);
         operators.CreateIfMissing();
         if (options.Urls.Length > 0)
             _ = operators.Now; // logs what is wrong with it while the operator watches the start; a game should not wait for that
         _events = new(options.DataFolder, time);
-        _router = new(options, sessions, clocks, operators, id => _matches!.IsPlaying(id));
+        _router = new(options, sessions, time, operators, id => _matches!.IsPlaying(id));
         _backups = new(_store, options);
-        new LoginCalls(_store, sessions, new(options, _content), bonuses, clocks, operators, time).AddTo(_router);
+        new LoginCalls(_store, sessions, new(options, _content, time), bonuses, operators, time).AddTo(_router);
         new ProfileCalls(_store, _content, time, new(_store, _content, time), operators).AddTo(_router);
-        new UpdateCalls(_store, _content, options).AddTo(_router);
-        new ServerRewards(_store, operators, time).AddTo(_router);
-        new ExchangeCodes(_store, operators, time).AddTo(_router);
+        new UpdateCalls(_store, _content, options, time).AddTo(_router);
+        new ServerRewards(_store, operators, options.Time).AddTo(_router); // operators go by the machine's date
+        new ExchangeCodes(_store, operators, options.Time).AddTo(_router);
         bonuses.AddTo(_router);
         new RankingCalls(_store, _content, time).AddTo(_router);
         new SummonCalls(_store, _content, new(options.Seed ?? RandomNumberGenerator.GetInt32(int.MaxValue))).AddTo(_router);
-        new PaymentCalls(_store, _content).AddTo(_router);
-        new EmailCalls(_store, sessions, new(options, _content), time).AddTo(_router);
+        new PaymentCalls(_store, _content, time).AddTo(_router);
+        new EmailCalls(_store, sessions, new(options, _content, time), time).AddTo(_router);
         new TicketCalls(_store, time).AddTo(_router);
         new EventCalls(_events).AddTo(_router);
         QuietCalls.AddTo(_router);
-        var results = new MatchResults(_store, _content, clocks);
+        var results = new MatchResults(_store, _content, time);
         _matches = new(options, _store, _content, results);
         new MatchCalls(_store, sessions, _matches, results, options).AddTo(_router);
         new ContentCalls(_content, _matches, _store).AddTo(_router);

@@ -9,7 +9,7 @@ namespace Tactorix.Server;
 /// </summary>
 internal sealed class SteppedClock : TimeProvider, IDisposable
 {
-    private const int NowAt = 0, DueAt = sizeof(long), Size = 2 * sizeof(long);
+    private const int PassedAt = 0, DueAt = sizeof(long), LeapAt = 2 * sizeof(long), Size = 3 * sizeof(long);
 
     private readonly List<Timer> _timers = [];
     private readonly MemoryMappedFile _file;
@@ -24,16 +24,19 @@ internal sealed class SteppedClock : TimeProvider, IDisposable
     /// <summary>In UTC.</summary>
     public DateTime Now
     {
-        get => new(_memory.ReadInt64(NowAt), DateTimeKind.Utc);
-        set => _memory.Write(NowAt, value.Ticks);
+        get => new(_memory.ReadInt64(PassedAt) + _memory.ReadInt64(LeapAt), DateTimeKind.Utc);
+        set => _memory.Write(PassedAt, value.Ticks - _memory.ReadInt64(LeapAt));
     }
 
+    /// <summary>Changes the machine's date, without time passing.</summary>
+    public void SetDate(DateTime date) => _memory.Write(LeapAt, date.Ticks - _memory.ReadInt64(PassedAt));
+
     /// <summary>Whether a timer of the server is due, which then waits for <see cref="RunDue"/>.</summary>
-    public bool IsAnyDue => _memory.ReadInt64(DueAt) <= _memory.ReadInt64(NowAt);
+    public bool IsAnyDue => _memory.ReadInt64(DueAt) <= _memory.ReadInt64(PassedAt);
 
     public override long TimestampFrequency => TimeSpan.TicksPerSecond;
 
-    public override long GetTimestamp() => Now.Ticks;
+    public override long GetTimestamp() => _memory.ReadInt64(PassedAt);
 
     public override DateTimeOffset GetUtcNow() => Now;
 

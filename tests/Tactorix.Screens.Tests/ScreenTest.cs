@@ -30,4 +30,12 @@ public abstract class ScreenTest : IDisposable
 
     /// <summary>For another date, language, screen or kind of player.</summary>
     private protected virtual ServedGame NewGame() => new();
+
+    /// <summary>Waits for another player. The game's time stands still meanwhile.</summary>
+    private protected void Wait(Task other)
+    {
+        while (!other.IsCompleted)
+            Game.Step(0);
+        other.GetAwaiter().GetResult();
+    }
 }

@@ -228,12 +228,4 @@ public sealed class SharedMatchTests : ScreenTest
         Game.Rest();
         host.Minimised = false;
     }
-
-    /// <summary>The game's time stands still meanwhile.</summary>
-    private void Wait(Task other)
-    {
-        while (!other.IsCompleted)
-            Game.Step(0);
-        other.GetAwaiter().GetResult();
-    }
 }

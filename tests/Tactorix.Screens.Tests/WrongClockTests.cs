@@ -1,6 +1,8 @@
 using System.Text.Json.Nodes;
-using Tactorix.Config.Currencies;
-using Tactorix.Player.Wallet;
+using Tactorix.Foundation.Clock;
+using Tactorix.Meta.Quests;
+using Tactorix.Meta.Quests.Refresh;
+using Tactorix.Server.Tests;
 using Tactorix.Tools.Tours;
 
 namespace Tactorix.Screens.Tests;
@@ -18,6 +20,7 @@ public sealed class WrongClockTests : ScreenTest
     [InlineData(Change.AfterStart, -60)]
     [InlineData(Change.AfterStart, -9500)]
     [InlineData(Change.BetweenStarts, -60, -9500)]
+    [InlineData(Change.BetweenStarts, -9500, -60)]
     [InlineData(Change.BetweenStarts, -2)]
     public void A_clock_that_was_behind_changes_nothing(Change change, params int[] wrong)
     {
@@ -42,58 +45,43 @@ public sealed class WrongClockTests : ScreenTest
         }
     }
 
-    /// <summary>The season's end has paid for the steps.</summary>
+    /// <summary>The player returns as from an absence, and another player's visit ends the week of doubt while the game runs.</summary>
     [Theory]
-    [InlineData(Change.BetweenStarts, 60)]
-    [InlineData(Change.WhilePlaying, 60)]
-    [InlineData(Change.BetweenStarts, -60, 60)]
-    [InlineData(Change.BetweenStarts, 60, -60)]
-    [InlineData(Change.BetweenStarts, -9500, -60)]
-    public void A_golden_row_that_was_paid_for_goes_on_after_a_clock_that_was_ahead(Change change, params int[] wrong)
+    [InlineData(Change.BetweenStarts, 60, 7)]
+    [InlineData(Change.WhilePlaying, 400, 8)] // the first start after that begins the week
+    public void Days_go_by_as_usual_after_a_clock_that_was_ahead(Change change, int days, int endOfDoubt)
     {
-        var before = PlayAndRemember();
-        var (right, tomorrow) = (Game.Now, GiftShortcuts.RunningTrack!.NextRewardTime);
-        foreach (var days in wrong)
-            SetDate(right.AddDays(days).AddHours(5), change);
-        var gold = UserResourceModule.instance[ResourceType.gold];
-        SetDate(right.AddHours(1), change);
-        Game.Start();
-        Game.Settle();
-        Assert.Equal((1, 7, true), (MenuShortcuts.Pass.GetData().ID, MenuShortcuts.Pass.Level, MenuShortcuts.Pass.IsPremium));
-        if (wrong.Max() > 0)
-        {
-            Assert.Empty(MenuShortcuts.Pass.GetUnclaimedLots());
-            Assert.Equal(Renewed(before), Renewed(Remember()));
-            Assert.Equal((false, tomorrow), (GiftShortcuts.RunningTrack!.CanCollect, GiftShortcuts.RunningTrack!.NextRewardTime));
-        }
-        Assert.InRange(UserResourceModule.instance[ResourceType.gold], gold, gold + 2);
-        Game.CheckAgreement();
-    }
-
-    [Fact]
-    public void A_golden_row_that_was_bought_while_the_clock_was_ahead_counts_for_the_next_season()
-    {
+        Uri server = null!;
+        Game.Detour = address => server = address;
         PlayAndRemember();
         var right = Game.Now;
-        SetDate(right.AddDays(60), Change.BetweenStarts);
+        SetDate(right.AddDays(days), change);
+        Game.Start();
         Game.GiveGoldenRow();
-        Game.Settle();
-        SetDate(right.AddHours(1), Change.BetweenStarts);
-        Assert.Equal((1, true), (MenuShortcuts.Pass.GetData().ID, MenuShortcuts.Pass.IsPremium));
-        foreach (var isPremium in (bool[])[true, false])
+        Game.MeetPostman();
+        SetDate(right.AddHours(1), change);
+        for (var day = 1; day <= 9; day++)
         {
-            Game.Skip(TimeSpan.FromDays(29));
+            Game.Skip(TimeSpan.FromDays(1));
+            if (day == endOfDoubt)
+            {
+                Wait(new TestClient(server, "ANDfriend").LogIn());
+                Game.Grant("resource", "gold", 1); // the response brings the time
+                Game.Settle();
+            }
+            Assert.Equal(Game.Now.AddDays(day < endOfDoubt ? days : 0), DateTimeModule.ServerNow, TimeSpan.FromHours(2));
             Game.Start();
             Game.Settle();
-            Assert.Equal((1, isPremium), (MenuShortcuts.Pass.Level, MenuShortcuts.Pass.IsPremium));
+            Assert.True(day == endOfDoubt || GiftShortcuts.RunningTrack!.CanCollect, $"There is no gift on day {day}"); // the time has just gone back
+            if (day != endOfDoubt)
+                Game.MeetPostman();
+            Assert.InRange(
+                Locator.Require<IQuestRefreshHandler>().GetUpdateTime(QuestMetatype.Daily), DateTimeModule.ServerNow, DateTimeModule.ServerNow.AddDays(1));
+            Assert.InRange(DateTimeModule.ServerNow - MenuShortcuts.Pass.StartTime, TimeSpan.Zero, TimeSpan.FromDays(day + 1));
+            Assert.True(MenuShortcuts.Pass.IsPremium);
             Game.CheckAgreement();
         }
     }
-
-    /// <summary>Without the season, past offers, and the errand that counts visits.</summary>
-    private static IEnumerable<string> Renewed(string state) =>
-        state.Split('\n').Where(line => !line.StartsWith("BattlePassBit", StringComparison.Ordinal)
-            && !line.Contains(".generated_bundles.", StringComparison.Ordinal) && !line.Contains(".421.", StringComparison.Ordinal));
 
     private string PlayAndRemember()
     {
@@ -127,7 +115,7 @@ public sealed class WrongClockTests : ScreenTest
             Game.KillServer();
         if (change != Change.WhilePlaying)
             Game.Kill();
-        Game.Now = date;
+        Game.SetDate(date);
         if (change != Change.WhilePlaying)
             Game.Start();
         for (var i = 0; i < 2; i++)

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Text.Json;
-using Microsoft.Data.Sqlite;
 using Tactorix.Foundation.Util;
 using Tactorix.Player.SaveBits;
 using Tactorix.Server.Storage;
@@ -15,16 +14,7 @@ public sealed class CalendarTests : ServerTest
     {
         var (player, idler) = (await LogIn("AND1"), await LogIn("AND2"));
         await Server.DisposeAsync();
-        await using (var db = new SqliteConnection($"Data Source={Path.Combine(Folder, "server.db")};Pooling=False"))
-        {
-            db.Open();
-            var command = db.CreateCommand();
-            command.CommandText = $"""
-                UPDATE profile SET fame = 700, pvp = json_set(pvp, '$.player.fame', 700, '$.player.league', 5, '$.max_league', 5, '$.max_league_ever', 5,
-                    '$.cur_season_participation', json('true')) WHERE id = '{player.Id}'
-                """;
-            Assert.Equal(1, command.ExecuteNonQuery());
-        }
+        ReachLeague5(player);
         Now.Value = new(2026, 4, 1, 0, 0, 1, DateTimeKind.Utc);
         await Restart();
 
@@ -91,38 +81,99 @@ public sealed class CalendarTests : ServerTest
     }
 
     [Fact]
-    public async Task A_date_that_was_ahead_for_a_while_costs_nothing_later()
+    public async Task A_week_after_a_date_that_was_ahead_nothing_waits_for_it_any_more()
     {
         var (client, right) = (await LogIn("AND1"), Now.Value);
         Now.Value = right.AddDays(400); // while the game runs
         await client.Update(""" "action":"DailyBonusRewardClaim","data":{},"info":{"type":"novice"} """);
         await client.Result("daily_bonus/get_daily_rewards_info");
+        var newcomer = await LogIn("AND2");
         var stored = new JsonObject();
         foreach (var type in typeof(UserDataSaveBit).Assembly.GetTypes()
             .Where(type => type.IsSubclassOf(typeof(UserDataSaveBit)) && !type.IsAbstract))
             stored[type.Name] = JsonSerializer.SerializeToNode(Fill(type), type, MyUtil.JsonSerializeSettings);
-        Assert.True(FutureDates(stored).Count() > 30);
+        Assert.True(DatesAfter(right, stored).Count() > 30);
         stored["SubscriptionBit"]!["subscriptions"]!["1"]!["finish"] = Now.Value.AddDays(30);
         await Server.DisposeAsync();
-        Query("UPDATE profile SET bits = $1", stored.ToJsonString());
+        Query("UPDATE profile SET bits = $1 WHERE id = $2", stored.ToJsonString(), client.Id);
 
-        Now.Value = right;
-        await Restart();
-        client = await LogIn("AND1");
-        var bits = await client.Bits();
-        Assert.Equal(["SubscriptionBit.subscriptions.1.finish"], FutureDates(bits));
-        Assert.Equal(right.AddDays(30), DateOf(bits["SubscriptionBit"]!["subscriptions"]!["1"]!["finish"])); // as long as it was paid for
-        Assert.Empty(bits["ActivitiesBit"]!["activities"]!.AsObject()); // it would keep others from their turn
-        var track = (await client.Result("daily_bonus/get_daily_rewards_info"))["daily_bonuses"]![0]!;
-        Assert.Equal(right.Date.AddDays(1), DateTime.Parse(track["next_update"]!.ToString()));
-
-        IEnumerable<string> FutureDates(JsonNode? node, string path = "") => node switch
+        for (var day = 0; day <= 7; day++)
         {
-            JsonObject map => map.SelectMany(entry => FutureDates(entry.Value, $"{path}.{entry.Key}")),
-            JsonArray list => list.SelectMany(entry => FutureDates(entry, path)),
-            JsonValue value when value.TryGetValue<DateTime>(out var date) && date > right => [path[1..]],
+            Now.Value = right.AddDays(day);
+            await Restart();
+            client = await LogIn("AND1");
+            Assert.Equal(Now.Value.AddDays(day < 7 ? 400 : 0), client.ServerTime, TimeSpan.FromMinutes(1));
+        }
+        var bits = await client.Bits();
+        Assert.Equal(["SubscriptionBit.subscriptions.1.finish"], DatesAfter(Now.Value, bits));
+        Assert.InRange(DateOf(bits["SubscriptionBit"]!["subscriptions"]!["1"]!["finish"]), right.AddDays(30), right.AddDays(37)); // it was paid for
+        var track = (await client.Result("daily_bonus/get_daily_rewards_info"))["daily_bonuses"]![0]!;
+        Assert.Equal(Now.Value.Date.AddDays(1), DateOf(track["next_update"]));
+        newcomer = await LogIn("AND2");
+        Assert.InRange(DateOf((await newcomer.Load())["created_datetime"]), right, Now.Value);
+
+        static IEnumerable<string> DatesAfter(DateTime now, JsonNode? node, string path = "") => node switch
+        {
+            JsonObject map => map.SelectMany(entry => DatesAfter(now, entry.Value, $"{path}.{entry.Key}")),
+            JsonArray list => list.SelectMany(entry => DatesAfter(now, entry, path)),
+            JsonValue value when value.TryGetValue<DateTime>(out var date) && date > now => [path[1..]],
             _ => [],
         };
+    }
+
+    [Theory]
+    [InlineData(1)]
+    [InlineData(3)]
+    [InlineData(7)]
+    [InlineData(30)]
+    public async Task Time_never_stands_still_after_a_date_that_was_ahead(int daysBetweenVisits)
+    {
+        var (right, between) = (Now.Value, TimeSpan.FromDays(daysBetweenVisits));
+        Now.Value = right.AddDays(300);
+        var client = await LogIn("AND1");
+        var last = client.ServerTime;
+        for (var visit = 0; visit < 14; visit++)
+        {
+            Now.Value = right + (visit * between);
+            client = await LogIn("AND1");
+            if (visit > 0 && Now.Value != client.ServerTime.ToUniversalTime())
+                Assert.Equal(last + between, client.ServerTime, TimeSpan.FromMinutes(1));
+            last = client.ServerTime;
+        }
+        Assert.Equal(Now.Value, last);
+    }
+
+    [Theory]
+    [InlineData(25)]
+    [InlineData(85)]
+    public async Task A_date_that_was_ahead_ends_one_season_at_most(int days)
+    {
+        var right = Now.Value;
+        var player = await LogIn("AND1");
+        await Server.DisposeAsync();
+        ReachLeague5(player);
+        var fame = new List<int>();
+        foreach (var day in (int[])[days, 0, 8, 23, 53]) // the last two are in April and May
+        {
+            Now.Value = right.AddDays(day);
+            await Restart();
+            player = await LogIn("AND1");
+            fame.Add((await player.Result("ratings/get_season_stats"))["cur_last_stats"]!["fame"]!.GetValue<int>());
+        }
+        Assert.Equal([16, 16, 16, 16, 0], fame);
+    }
+
+    [Fact]
+    public async Task A_date_that_was_ahead_only_between_two_visits_is_forgotten()
+    {
+        var (client, right) = (await LogIn("AND1"), Now.Value);
+        Now.Value = right.AddDays(400);
+        await client.Result("daily_bonus/get_daily_rewards_info");
+        Now.Value = right.AddHours(1);
+        client = await LogIn("AND1");
+        Assert.Equal(Now.Value, client.ServerTime);
+        var track = (await client.Result("daily_bonus/get_daily_rewards_info"))["daily_bonuses"]![0]!;
+        Assert.Equal(right.Date.AddDays(1), DateOf(track["next_update"]));
     }
 
     [Fact]
@@ -133,18 +184,17 @@ public sealed class CalendarTests : ServerTest
         await client.Update(Month);
         Now.Value = right.AddDays(-60);
         client = await LogIn("AND1");
-        Assert.Equal(right.AddDays(-60 + 30), await Finish());
         Now.Value += TimeSpan.FromHours(2);
         await client.Update(Month, """ "action":"DailyBonusRewardClaim","data":{},"info":{"type":"novice"} """);
+        var newcomer = await LogIn("AND2");
+        Assert.Equal(right, DateOf((await newcomer.Load())["created_datetime"]), TimeSpan.FromHours(3));
 
         Now.Value = right.AddHours(3);
         client = await LogIn("AND1");
-        Assert.Equal(right.AddDays(60), await Finish());
+        Assert.Equal(right.AddDays(60), DateOf((await client.Bits())["SubscriptionBit"]!["subscriptions"]!["1"]!["finish"]));
         var track = (await client.Result("daily_bonus/get_daily_rewards_info"))["daily_bonuses"]![0]!;
         Assert.True(track["applied"]!.GetValue<bool>());
         Assert.Equal(right.Date.AddDays(1), DateOf(track["next_update"]));
-
-        async Task<DateTime> Finish() => DateOf((await client.Bits())["SubscriptionBit"]!["subscriptions"]!["1"]!["finish"]);
     }
 
     /// <param name="wrong">In hours from the first visit, as the others.</param>
@@ -203,41 +253,22 @@ public sealed class CalendarTests : ServerTest
         async Task<DateTime> SeasonStart() => DateOf((await client.Bits())["BattlePassBit"]!["StartedAt"]);
     }
 
-    [Fact]
-    public async Task A_season_that_was_paid_for_goes_on_after_a_date_that_was_ahead_for_days()
-    {
-        var start = Now.Value;
-        await Visit(isNewSeason: true);
-        foreach (var day in (int[])[60, 61, 63])
-        {
-            Now.Value = start.AddDays(day);
-            var client = await LogIn("AND1");
-            if (day == 60)
-                await client.Update($$""" "action":"ActivateFreeBattlePass","data":{"battle_pass_id":2,"started_at":"{{Now.Value:s}}"} """);
-        }
-        Now.Value = start.AddDays(4);
-        var season = (await (await LogIn("AND1")).Bits())["BattlePassBit"]!;
-        Assert.Equal((start, "true"), (DateOf(season["StartedAt"]), season["IsPremium"]!.ToJsonString()));
-    }
-
-    [Fact]
-    public async Task Profiles_of_earlier_versions_know_when_they_last_changed()
+    [Theory]
+    [InlineData(4)]
+    [InlineData(7)]
+    public async Task Profiles_of_earlier_versions_know_when_they_last_changed(int version)
     {
         var client = await LogIn("AND1");
         Now.Value += TimeSpan.FromHours(3);
         await client.Update(""" "action":"QuestRenew","data":{"last_update":"2026-03-10T15:00:00"},"info":{"metatype":"Daily"} """);
         await Server.DisposeAsync();
-        Query("UPDATE profile SET last_visit = $1", "2026-03-10T12:00:00.0000000"); // the login's time
+        if (version < 5)
+            Query("UPDATE profile SET last_visit = $1", "2026-03-10T12:00:00.0000000"); // the login's time
         using (var db = new Db(Path.Combine(Folder, "server.db")))
-            Age(db, 4);
-        foreach (var (days, update) in (IEnumerable<(int, string)>)[(-60, "2026-01-09T15:30:00"), (60, "2026-03-10T15:00:00")])
-        {
-            Now.Value = Now.Value.AddDays(days).AddMinutes(30);
-            await Restart();
-            Assert.Equal(DateTime.Parse(update), DateOf((await (await LogIn("AND1")).Bits())["QuestBit"]!["lastUpdate"]!["Daily"]));
-            await Server.DisposeAsync();
-        }
+            Age(db, version);
+        Now.Value = Now.Value.AddDays(-60);
         await Restart();
+        Assert.Equal(new(2026, 3, 10, 15, 0, 0), (await LogIn("AND1")).ServerTime, TimeSpan.FromMinutes(1));
     }
 
     [Fact]
@@ -302,13 +333,16 @@ public sealed class CalendarTests : ServerTest
         return made;
     }
 
-    private void Query(string sql, string value)
+    private void ReachLeague5(TestClient player) => Query(
+        """
+        UPDATE profile SET fame = 700, pvp = json_set(pvp, '$.player.fame', 700, '$.player.league', 5, '$.max_league', 5, '$.max_league_ever', 5,
+            '$.cur_season_participation', json('true')) WHERE id = $1
+        """,
+        player.Id);
+
+    private void Query(string sql, params string[] values)
     {
-        using var db = new SqliteConnection($"Data Source={Path.Combine(Folder, "server.db")};Pooling=False");
-        db.Open();
-        using var command = db.CreateCommand();
-        command.CommandText = sql;
-        command.Parameters.AddWithValue("$1", value);
-        Assert.Equal(1, command.ExecuteNonQuery());
+        using var db = new Db(Path.Combine(Folder, "server.db"));
+        Assert.Equal(1, db.Run(sql, values));
     }
 }

@@ -84,6 +84,27 @@ public sealed class OperatorTests : ServerTest
     }
 
     [Fact]
+    public async Task What_the_operator_sets_holds_by_the_machines_date()
+    {
+        Now.Value = Now.Value.AddDays(100);
+        await LogIn();
+        Now.Value = Now.Value.AddDays(-100);
+        var client = await LogIn();
+        Assert.Equal(Now.Value.AddDays(100), client.ServerTime, TimeSpan.FromMinutes(1));
+        File.WriteAllText(OperatorFile, """
+            {
+              "codes": [{ "code": "TODAY", "from": "2026-03-10", "to": "2026-03-11", "rewards": [{ "type": "resource", "id": "gems", "count": 50 }] }],
+              "gifts": [{ "id": "a", "from": "2026-03-10", "until": "2026-03-11", "reward": { "type": "resource", "id": "gold", "count": 5 } }],
+              "maintenance_start": "2026-03-10T13:00:00Z"
+            }
+            """);
+        Assert.Equal(0, await client.Error("rewards/get_exchange_reward", """{"exchange_code":"TODAY"}"""));
+        Assert.Single(await Gifts(client));
+        var start = (await client.Result("maintenance/check_for_maintenance_time"))["maintenance_start"]!;
+        Assert.Equal(client.ServerTime.AddHours(1), DateTime.Parse(start.ToString()), TimeSpan.FromMinutes(1));
+    }
+
+    [Fact]
     public async Task What_is_wrong_is_named_with_its_line_and_the_rest_works()
     {
         var client = await LogIn();

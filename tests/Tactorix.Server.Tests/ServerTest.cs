@@ -55,10 +55,11 @@ public abstract class ServerTest : IAsyncLifetime
     /// <summary>Gives the database the form of an earlier version. The next start brings it up to date again.</summary>
     private protected static void Age(Db db, int version)
     {
-        if (version < 5)
-            db.Script("DROP TABLE leap; DROP TABLE absence");
-        if (version < 7)
-            db.Script("DROP TABLE absence_gift");
+        db.Script("DROP TABLE leap; DROP INDEX profile_visit");
+        if (version >= 5)
+            db.Script("CREATE TABLE leap(id); CREATE TABLE absence(id)");
+        if (version >= 7)
+            db.Script("CREATE TABLE absence_gift(id)");
         if (version < 6)
             db.Script("ALTER TABLE daily_bonus DROP COLUMN round");
         db.Run(string.Create(CultureInfo.InvariantCulture, $"PRAGMA user_version = {version}"));

@@ -1,3 +1,4 @@
+using System.Globalization;
 using System.Text;
 
 namespace Tactorix.Server.Tests;
@@ -18,6 +19,9 @@ internal sealed class TestClient(Uri server, string login) : IDisposable
     public int Revision { get; set; }
 
     public string Version { get; set; } = "";
+
+    /// <summary>As the last response has told it.</summary>
+    public DateTime ServerTime { get; private set; }
 
     public async Task LogIn()
     {
@@ -66,7 +70,9 @@ internal sealed class TestClient(Uri server, string login) : IDisposable
         request.Headers.Add("MVL-Version", Version);
         using var response = await _http.SendAsync(request);
         Assert.Equal(200, (int)response.StatusCode);
-        Assert.DoesNotContain("Z", Assert.Single(response.Headers.GetValues("X-SERVERTIME")));
+        var time = Assert.Single(response.Headers.GetValues("X-SERVERTIME"));
+        Assert.DoesNotContain("Z", time);
+        ServerTime = DateTime.Parse(time, CultureInfo.InvariantCulture);
         return await response.Content.ReadAsByteArrayAsync();
     }
 

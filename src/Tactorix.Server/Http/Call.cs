@@ -5,8 +5,7 @@ namespace Tactorix.Server.Http;
 
 /// <summary>One call of a client. Values that the body lacks are read as empty.</summary>
 /// <param name="ProfileId">Empty for a call that needs no session.</param>
-/// <param name="Now">The player's time.</param>
-internal sealed record Call(HttpContext Context, string ProfileId, byte[] Bytes, JsonElement Body, DateTime Now)
+internal sealed record Call(HttpContext Context, string ProfileId, byte[] Bytes, JsonElement Body)
 {
     public string Text(string name) => Find(name) is { ValueKind: JsonValueKind.String } value ? value.GetString()! : "";
 

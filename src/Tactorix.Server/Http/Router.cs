@@ -3,7 +3,6 @@ using Microsoft.AspNetCore.Connections;
 using Microsoft.AspNetCore.Http;
 using Microsoft.AspNetCore.Http.Features;
 using Tactorix.Server.Logins;
-using Tactorix.Server.Profiles;
 using Tactorix.Server.Rewards;
 using Tactorix.Server.Storage;
 
@@ -12,7 +11,7 @@ namespace Tactorix.Server.Http;
 /// <summary>Dispatches each request to its handler.</summary>
 /// <param name="isPlaying">Whether a player, given by the profile's id, is in a match. A maintenance lets the player finish it.</param>
 internal sealed class Router(
-    ServerOptions options, Sessions sessions, PlayerClocks clocks, OperatorFile operators, Func<string, bool> isPlaying)
+    ServerOptions options, Sessions sessions, TimeProvider time, OperatorFile operators, Func<string, bool> isPlaying)
 {
     private const string Calls = "/gs_api/";
     private const string ServerTime = "X-SERVERTIME";
@@ -38,11 +37,10 @@ internal sealed class Router(
 
     public async Task Handle(HttpContext context)
     {
-        context.Response.Headers[ServerTime] = Answers.Date(options.Time.GetUtcNow().UtcDateTime);
+        context.Response.Headers[ServerTime] = Answers.Date(time.GetUtcNow().UtcDateTime);
         var path = context.Request.Path.Value ?? "";
         try
         {
-            context.Response.Headers[ServerTime] = Answers.Date(NowOf(context));
             if (_calls.TryGetValue(path, out var call))
                 await Answers.Result(
                     context, await (call.IsOpen ? AnswerAnybody(context, call.Answer) : AnswerPlayer(context, call.Answer)));
@@ -79,12 +77,10 @@ internal sealed class Router(
         }
     }
 
-    private DateTime NowOf(HttpContext context) => clocks.Now(context.Request.Headers["MVL-Player-ID"].ToString());
-
     private async Task<Call> Read(HttpContext context, string profileId)
     {
         var bytes = await RequestBody.ReadAsync(context.Request);
-        return new(context, profileId, bytes, RequestBody.Parse(bytes), NowOf(context));
+        return new(context, profileId, bytes, RequestBody.Parse(bytes));
     }
 
     private async Task<JsonNode?> AnswerAnybody(HttpContext context, Func<Call, Task<JsonNode?>> answer)

@@ -51,7 +51,7 @@ internal sealed class RankingCalls(Store store, LiveContent content, TimeProvide
         lock (_kept)
         {
             var now = time.GetUtcNow();
-            if (_kept.TryGetValue(country, out var known) && now - known.Made < TimeKept)
+            if (_kept.TryGetValue(country, out var known) && (now - known.Made).Duration() < TimeKept)
                 return known.Rows;
             var players = store.Read(db => db.All(
                 """

@@ -24,18 +24,16 @@ internal sealed class SeasonChange(Store store, LiveContent content, TimeProvide
 
     private void Change(Db db, int season)
     {
-        var last = db.One("SELECT value FROM meta WHERE key = 'season'", row => row.GetInt32(0));
-        if (last == season)
-            return;
-        if (last > 0 && last < season) // a date that is set back ends no season
+        // After a date that was ahead, this season has ended already, but no later one.
+        var last = db.One("SELECT min(value, $1) FROM meta WHERE key = 'season'", row => row.GetInt32(0), season + 1);
+        if (last > 0 && last < season)
         {
             var leagues = LeagueTable.Of(content.Now);
             var players = db.All("SELECT id, pvp FROM profile WHERE json_valid(pvp) ORDER BY fame DESC, created", Read);
             for (var i = 0; i < players.Count; i++)
-                if (players[i].Pvp.player.season != season) // else the date has only been wrong for a while
-                    End(db, players[i].Id, players[i].Pvp, leagues, last, season, place: i + 1);
+                End(db, players[i].Id, players[i].Pvp, leagues, last, season, place: i + 1);
         }
-        db.Run("INSERT OR REPLACE INTO meta VALUES ('season', $1)", season);
+        db.Run("INSERT OR REPLACE INTO meta VALUES ('season', $1)", Math.Max(last, season));
     }
 
     private void End(Db db, string id, PvpRecord pvp, LeagueTable leagues, int last, int season, int place)

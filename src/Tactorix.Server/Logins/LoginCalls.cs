@@ -9,8 +9,8 @@ namespace Tactorix.Server.Logins;
 
 /// <summary>Logs players in, and links logins to profiles. A login's id is all it takes to use it, so only its hash is stored.</summary>
 internal sealed class LoginCalls(
-    Store store, Sessions sessions, ProfileMaker profiles, DailyBonuses bonuses, PlayerClocks clocks, OperatorFile operators,
-    TimeProvider time)
+    Store store, Sessions sessions, ProfileMaker profiles, DailyBonuses bonuses, OperatorFile operators,
+    SteadyClock time)
 {
     public void AddTo(Router router)
     {
@@ -28,13 +28,13 @@ internal sealed class LoginCalls(
             throw new RefusedException(400, "A login needs an id");
         var (profileId, session) = await store.Write(db =>
         {
+            time.Settle(db);
             var hash = Secrets.Hash(login);
             var id = FindProfile(db, hash) ?? FindGuest(db, call) ?? Register(db, hash);
             bonuses.Greet(db, id);
             NoteTestAccount(db, id);
             return (id, sessions.Open(db, id, hash));
         });
-        clocks.Restart(profileId);
         return new JsonObject { ["profile_id"] = profileId, ["session_id"] = session };
     }
 

@@ -15,7 +15,7 @@ namespace Tactorix.Server.Matches;
 internal sealed record MatchEnd(string MatchId, string ProfileId, int ModeId, ModeType Mode, int Place, bool IsTold);
 
 /// <summary>Stores how matches change their players' profiles.</summary>
-internal sealed class MatchResults(Store store, LiveContent content, PlayerClocks clocks)
+internal sealed class MatchResults(Store store, LiveContent content, TimeProvider time)
 {
     public const string DailyChest = "daily_pvp";
     private const int LastRewardedPlace = 3;
@@ -23,7 +23,7 @@ internal sealed class MatchResults(Store store, LiveContent content, PlayerClock
     /// <summary>Returns the league record after the match.</summary>
     public Task<OnlinePlayerLeagueData> Write(MatchEnd end) => store.Write(db =>
     {
-        var now = clocks.Now(end.ProfileId);
+        var now = time.GetUtcNow().UtcDateTime;
         var profile = Profile.Get(db, end.ProfileId);
         var (pvp, player) = (profile.Pvp, profile.Pvp.player);
         if (!player.match_counter.TryGetValue((int)end.Mode, out var count))

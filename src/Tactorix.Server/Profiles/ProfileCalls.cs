@@ -8,7 +8,7 @@ using Tactorix.Server.Storage;
 namespace Tactorix.Server.Profiles;
 
 /// <summary>The calls that a client makes before and while it loads its profile.</summary>
-internal sealed class ProfileCalls(Store store, LiveContent content, TimeProvider time, SeasonChange seasons, OperatorFile operators)
+internal sealed class ProfileCalls(Store store, LiveContent content, SteadyClock time, SeasonChange seasons, OperatorFile operators)
 {
     // Clients try a request again when its error contains one of these.
     private static readonly string[] PassingErrors =
@@ -43,7 +43,7 @@ internal sealed class ProfileCalls(Store store, LiveContent content, TimeProvide
             ["pingNumber"] = Interlocked.Increment(ref _pings), ["errors_for_retry_request"] = new JsonArray([.. PassingErrors]),
         }));
         router.Add("profile/load", Load);
-        router.Add("activities/get_activity_chain_status", call => Task.FromResult<JsonNode?>(Chains(call)));
+        router.Add("activities/get_activity_chain_status", _ => Task.FromResult<JsonNode?>(Chains()));
         router.Add("ratings/get_season_stats", TellSeason);
         router.AddOpen("maintenance/check_for_maintenance_time", _ => Task.FromResult<JsonNode?>(Maintenance()));
     }
@@ -51,7 +51,8 @@ internal sealed class ProfileCalls(Store store, LiveContent content, TimeProvide
     /// <summary>One that is over stays in the operator's file, but is not announced any more.</summary>
     private JsonObject Maintenance()
     {
-        var (start, end) = (operators.Now.maintenance_start, operators.Now.maintenance_end);
+        var lead = time.Lead; // operators go by the machine's date
+        var (start, end) = (operators.Now.maintenance_start + lead, operators.Now.maintenance_end + lead);
         if (end <= time.GetUtcNow().UtcDateTime)
             (start, end) = (null, null);
         return new()
@@ -77,12 +78,12 @@ internal sealed class ProfileCalls(Store store, LiveContent content, TimeProvide
             ["is_qa_account"] = profile.IsTester,
             ["created_datetime"] = profile.Created,
             ["country"] = profile.Country,
-            ["activity_chains"] = Chains(call),
+            ["activity_chains"] = Chains(),
             ["abtest_group"] = profile.AbTest,
         };
     }
 
-    private JsonObject Chains(Call call) => ActivityChains.Of(content.Now).At(call.Now);
+    private JsonObject Chains() => ActivityChains.Of(content.Now).At(time.GetUtcNow().UtcDateTime);
 
     private async Task<JsonNode?> TellSeason(Call call)
     {

@@ -12,14 +12,14 @@ using Tactorix.Server.Updates;
 namespace Tactorix.Server.Profiles;
 
 /// <summary>Makes new players.</summary>
-internal sealed class ProfileMaker(ServerOptions options, LiveContent content)
+internal sealed class ProfileMaker(ServerOptions options, LiveContent content, TimeProvider time)
 {
     private const string TestGroup = "default";
 
     /// <summary>Returns the new profile's id.</summary>
     public string Make(Db db)
     {
-        var now = options.Time.GetUtcNow().UtcDateTime;
+        var now = time.GetUtcNow().UtcDateTime;
         var constants = GameConstants.Of(content.Now);
         var (resources, items) = (new JsonObject(), new JsonObject());
         foreach (var resource in Enum.GetNames<ResourceType>())

@@ -32,12 +32,13 @@ internal sealed class DailyBonuses(Store store, LiveContent content, TimeProvide
     /// <summary>Records a visit, and starts the track for returning players after a long absence.</summary>
     public void Greet(Db db, string profileId)
     {
-        var (now, away) = WrongDates.Settle(db, profileId, content.Now, time.GetUtcNow().UtcDateTime);
+        var now = time.GetUtcNow().UtcDateTime;
+        db.Run( // it came while the date was ahead
+            "UPDATE daily_bonus SET next_update = $2 WHERE profile_id = $1 AND next_update > $2", profileId, Answers.Date(Midnight(now)));
+        var wasLongAway = db.One(
+            "SELECT last_visit <= $2 FROM profile WHERE id = $1", row => row.GetBoolean(0), profileId, Answers.Date(now - LongAway));
         db.Run("UPDATE profile SET last_visit = $2 WHERE id = $1", profileId, Answers.Date(now));
-        db.Run( // it came while the date was wrong during a visit
-            "UPDATE daily_bonus SET next_update = $2 WHERE profile_id = $1 AND next_update > $3",
-            profileId, Answers.Date(Midnight(now)), Answers.Date(now.AddDays(1)));
-        if (away >= LongAway)
+        if (wasLongAway)
             Start(db, profileId, Reengagement, now);
     }
 
@@ -57,7 +58,7 @@ internal sealed class DailyBonuses(Store store, LiveContent content, TimeProvide
 
     private async Task<JsonNode?> Tell(Call call) => await store.Write(db =>
     {
-        MoveOn(db, call.ProfileId, call.Now);
+        MoveOn(db, call.ProfileId, time.GetUtcNow().UtcDateTime);
         var tracks = db.All($"SELECT type, day, applied, next_update, round {RunningTrack}", row => (JsonNode)new JsonObject
         {
             ["type"] = row.GetString(0), ["day"] = row.GetInt32(1), ["applied"] = row.GetBoolean(2), ["next_update"] = row.GetString(3),

@@ -13,7 +13,7 @@ namespace Tactorix.Server.Shop;
 /// The store of a game that takes no money: it accepts any receipt for a lot that its player has announced. Purchases are kept here
 /// until the client has credited them.
 /// </summary>
-internal sealed class PaymentCalls(Store store, LiveContent content)
+internal sealed class PaymentCalls(Store store, LiveContent content, TimeProvider time)
 {
     private const int MostPrices = 300;
     private const int MostPriceLists = 2000;
@@ -65,14 +65,14 @@ internal sealed class PaymentCalls(Store store, LiveContent content)
                 return new JsonObject
                 {
                     ["transaction_id"] = transaction, ["lot_id"] = "", ["result"] = "refused", ["profile_id"] = call.ProfileId,
-                    ["purchase_datetime"] = Answers.Date(call.Now), ["price"] = 0,
+                    ["purchase_datetime"] = Answers.Date(time.GetUtcNow().UtcDateTime), ["price"] = 0,
                 };
             var contents = LotContents.Of(lot.LotStringId, Profile.Get(db, call.ProfileId), content.Now);
             var asked = _prices.GetValueOrDefault(call.ProfileId)?.GetValueOrDefault(lot.LotId) ?? 0;
             var price = asked > 0 ? asked : contents.Price;
             db.Run("INSERT INTO purchase VALUES ($1, $2, $3, $4, $5, $6, $7, $8, NULL)",
                 Secrets.NewId(), call.ProfileId, transaction, lot.LotId, lot.LotStringId, price,
-                contents.Rewards.ToJsonString(), Answers.Date(call.Now));
+                contents.Rewards.ToJsonString(), Answers.Date(time.GetUtcNow().UtcDateTime));
             return Find(db, call.ProfileId, transaction);
         });
     }

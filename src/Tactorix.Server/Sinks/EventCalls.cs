@@ -22,7 +22,7 @@ internal sealed class EventCalls(EventFiles files)
     private async Task Note(HttpContext context, string rest)
     {
         var bytes = await RequestBody.ReadAsync(context.Request);
-        var call = new Call(context, "", bytes, RequestBody.Parse(bytes), default);
+        var call = new Call(context, "", bytes, RequestBody.Parse(bytes));
         if (rest.EndsWith("/session_ping", StringComparison.Ordinal))
         {
             var known = call.Text("session_id");

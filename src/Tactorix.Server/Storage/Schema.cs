@@ -58,6 +58,15 @@ internal static class Schema
         CREATE TABLE absence_gift(since TEXT, profile_id TEXT, type TEXT, day INT, applied INT, next_update TEXT, round INT,
             PRIMARY KEY(profile_id, since, type)) WITHOUT ROWID;
         """,
+
+        // Each player used to have a clock of their own.
+        """
+        DROP TABLE leap;
+        DROP TABLE absence;
+        DROP TABLE absence_gift;
+        CREATE TABLE leap(id INTEGER PRIMARY KEY, since TEXT, lead INT);
+        CREATE INDEX profile_visit ON profile(last_visit);
+        """,
     ];
 
     /// <summary>Returns how many steps have been run. Throws when a later version has run more than there are here.</summary>

@@ -30,6 +30,9 @@ internal sealed partial class ServedGame
         set => _clock.Now = value;
     }
 
+    /// <summary>Changes the machine's date, without time passing.</summary>
+    public void SetDate(DateTime date) => _clock.SetDate(date);
+
     /// <summary>Which day of the player's life it is: 1 for a new player.</summary>
     public int Day { get; private set; } = 1;
 

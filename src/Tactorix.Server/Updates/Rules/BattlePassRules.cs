@@ -11,7 +11,6 @@ internal static class BattlePassRules
         [UpdateActionType.ActivateFreeBattlePass] = (changes, action) =>
         {
             var pass = SaveBits.Make("BattlePassBit", changes.Now); // a new pass: what the last one still gave has been credited before
-            pass["IsPremium"] = (bool?)changes.Profile.Peek("BattlePassBit")?["IsNextPremium"] == true;
             changes.Profile.Bits["BattlePassBit"] = pass;
             pass["BattlePassId"] = action.Number("battle_pass_id");
             pass["StartedAt"] = Json.Date(action.Text("started_at"));

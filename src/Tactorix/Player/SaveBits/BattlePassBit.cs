@@ -1,5 +1,3 @@
-using System.Text.Json.Serialization;
-
 namespace Tactorix.Player.SaveBits;
 
 public sealed class BattlePassBit : UserDataSaveBit
@@ -15,10 +13,6 @@ public sealed class BattlePassBit : UserDataSaveBit
     public List<int> AppliedPremiumSteps { get; set; } = [];
     public int AppliedFreeEndlessRewards { get; set; }
     public bool IsPremium { get; set; }
-
-    /// <summary>The next season was paid for while the clock was ahead.</summary>
-    [JsonIgnore(Condition = JsonIgnoreCondition.WhenWritingDefault)]
-    public bool IsNextPremium { get; set; }
     public List<int> UncollectedQueue { get; set; } = [];
     public List<int> CollectedQueue { get; set; } = [];
     public List<int> ResultQueue { get; set; } = [];

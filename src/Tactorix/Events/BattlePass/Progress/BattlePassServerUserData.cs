@@ -249,7 +249,7 @@ public sealed class BattlePassServerUserData : IBattlePassUserData
         _userDataBit.StartedAt = DateTimeModule.ServerNow;
         _userDataBit.AppliedFreeSteps.Clear();
         _userDataBit.AppliedPremiumSteps.Clear();
-        (_userDataBit.IsPremium, _userDataBit.IsNextPremium) = (_userDataBit.IsNextPremium, false);
+        _userDataBit.IsPremium = false;
         _userDataBit.FinalRewardApplied = false;
         _userDataBit.AppliedFreeEndlessRewards = 0;
         SetPoints(1, 0);

@@ -1,0 +1,28 @@
+using System.Globalization;
+using System.Text.RegularExpressions;
+using Tactorix.Server.Http;
+using Tactorix.Server.Storage;
+
+namespace Tactorix.Server.Profiles;
+
+/// <summary>After a date that was ahead, profiles hold dates that are still to come, and every wait would last until then.</summary>
+internal static partial class Rewind
+{
+    /// <summary>Moves them back by <paramref name="length"/>, in the profiles of all who have played since.</summary>
+    public static void All(Db db, DateTime now, TimeSpan length)
+    {
+        foreach (var (id, created, lastVisit, bits) in db.All(
+            "SELECT id, created, last_visit, bits FROM profile WHERE last_visit > $1",
+            row => (row.GetString(0), row.GetString(1), row.GetString(2), row.GetString(3)), Answers.Date(now)))
+            db.Run(
+                "UPDATE profile SET created = $2, last_visit = $3, bits = $4 WHERE id = $1",
+                id, Move(created), Move(lastVisit), Dates().Replace(bits, date => Move(date.Value)));
+        db.Run("UPDATE reward SET accepted = $1 WHERE accepted > $1", Answers.Date(now));
+
+        string Move(string text) =>
+            DateTime.TryParse(text, CultureInfo.InvariantCulture, out var date) && date > now ? Answers.Date(date - length) : text;
+    }
+
+    [GeneratedRegex("""(?<=")\d{4}-\d\d-\d\dT\d\d:[\d:.]+""")]
+    private static partial Regex Dates();
+}
