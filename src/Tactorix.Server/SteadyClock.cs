@@ -52,6 +52,13 @@ internal sealed class SteadyClock : TimeProvider
             (_now, _read) = (machine + lead, _machine.GetTimestamp());
     }
 
+    /// <summary>Ends the doubt when the machine's date is right again, however often it is behind later. Call it with each change.</summary>
+    public void Note(Db db)
+    {
+        if (Lead == default)
+            db.Run("DELETE FROM leap");
+    }
+
     /// <summary>Returns the new lead.</summary>
     private TimeSpan Compare(Db db, DateTime machine)
     {

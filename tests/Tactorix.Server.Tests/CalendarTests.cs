@@ -224,22 +224,26 @@ public sealed class CalendarTests : ServerTest
         }
     }
 
-    [Fact]
-    public async Task Days_go_by_as_usual_when_the_clock_is_put_right_only_after_each_start()
+    /// <param name="isEmpty">The computer's battery: it begins at the same date each time. Otherwise its date is always 60 days behind.</param>
+    [Theory]
+    [InlineData(true)]
+    [InlineData(false)]
+    public async Task Days_go_by_as_usual_when_the_clock_is_put_right_only_after_each_start(bool isEmpty)
     {
         var (season, right) = (Now.Value, Now.Value);
         await Visit(isNewSeason: true);
         var client = await LogIn("AND1");
-        for (var day = 1; day <= 3; day++, right = right.AddDays(1))
+        for (var day = 1; day <= 10; day++, right = right.AddDays(1))
         {
             Now.Value = right;
             var track = (await client.Result("daily_bonus/get_daily_rewards_info"))["daily_bonuses"]![0]!;
-            Assert.Equal((day, false), (track["day"]!.GetValue<int>(), track["applied"]!.GetValue<bool>()));
+            Assert.Equal(
+                (day <= 7 ? day : day - 7, false), (track["day"]!.GetValue<int>(), track["applied"]!.GetValue<bool>())); // on two tracks
             Assert.InRange(DateOf(track["next_update"]) - await SeasonStart(), TimeSpan.Zero, TimeSpan.FromDays(day));
-            await client.Update(""" "action":"DailyBonusRewardClaim","data":{},"info":{"type":"novice"} """);
+            await client.Update($$""" "action":"DailyBonusRewardClaim","data":{},"info":{"type":"{{track["type"]}}"} """);
             foreach (var minutes in (int[])[30, 10])
             {
-                Now.Value = new(2000, 1, 1, 0, 1, 0, DateTimeKind.Utc); // a computer without a battery
+                Now.Value = isEmpty ? new(2000, 1, 1, 0, 1, 0, DateTimeKind.Utc) : right.AddDays(-60);
                 client = await LogIn("AND1");
                 await client.Bits();
                 Now.Value += TimeSpan.FromMinutes(minutes);

@@ -13,7 +13,7 @@ namespace Tactorix.Server.Updates;
 /// Applies the changes that clients make to their profiles, in numbered batches. Each batch is applied once, but gets its response as
 /// often as it is sent, because the connection may break before the client has received the first one.
 /// </summary>
-internal sealed class UpdateCalls(Store store, LiveContent content, ServerOptions options, TimeProvider time)
+internal sealed class UpdateCalls(Store store, LiveContent content, ServerOptions options, SteadyClock time)
 {
     private const int BatchesKept = 200;
     private const int LargestProfile = 1 << 20; // characters: each batch rewrites all of them
@@ -39,6 +39,7 @@ internal sealed class UpdateCalls(Store store, LiveContent content, ServerOption
             // The same number with other changes is right, too: the client has kept it after an error.
             if (revision != profile.Revision + 1 && (revision != profile.Revision || revision == 0))
                 throw new RefusedException(RefusedException.ProfileIntegrity, "The profile has changed elsewhere");
+            time.Note(db);
             var now = Answers.Date(time.GetUtcNow().UtcDateTime);
             var changes = new Changes(db, profile, content.Now, now) { KnowsAll = !NoteIfBehind(db, profile, revision) };
             foreach (var action in actions.Where(action => action.Type != UpdateActionType.QAReward || profile.IsTester))

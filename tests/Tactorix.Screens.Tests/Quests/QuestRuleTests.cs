@@ -124,7 +124,7 @@ public sealed class QuestRuleTests : QuestTest
         Game.CheckAgreement();
     }
 
-    /// <summary>The device's clock is the own server's, too.</summary>
+    /// <summary>The server has noticed it, and its time goes back while the game runs.</summary>
     [Fact]
     public void Quests_that_a_wrong_clock_has_dealt_do_not_stay_until_their_day()
     {
@@ -133,7 +133,7 @@ public sealed class QuestRuleTests : QuestTest
         Game.Skip(TimeSpan.FromDays(30));
         Game.Rest(3);
         Game.Skip(TimeSpan.FromDays(-30));
-        Game.Start(); // a running game goes on by its own time
+        Game.Grant("resource", "gold", 1); // the response brings the right time
         Game.Rest(3);
 
         Assert.InRange(Locator.Require<IQuestRefreshHandler>().GetUpdateTime(Daily), today, today.AddDays(1));
