@@ -72,9 +72,8 @@ public sealed class WrongClockTests : ScreenTest
             Assert.Equal(Game.Now.AddDays(day < endOfDoubt ? days : 0), DateTimeModule.ServerNow, TimeSpan.FromHours(2));
             Game.Start();
             Game.Settle();
-            Assert.True(day == endOfDoubt || GiftShortcuts.RunningTrack!.CanCollect, $"There is no gift on day {day}"); // the time has just gone back
-            if (day != endOfDoubt)
-                Game.MeetPostman();
+            Assert.True(GiftShortcuts.RunningTrack!.CanCollect, $"There is no gift on day {day}");
+            Game.MeetPostman();
             Assert.InRange(
                 Locator.Require<IQuestRefreshHandler>().GetUpdateTime(QuestMetatype.Daily), DateTimeModule.ServerNow, DateTimeModule.ServerNow.AddDays(1));
             Assert.InRange(DateTimeModule.ServerNow - MenuShortcuts.Pass.StartTime, TimeSpan.Zero, TimeSpan.FromDays(day + 1));

@@ -106,11 +106,12 @@ public sealed class CalendarTests : ServerTest
         }
         var bits = await client.Bits();
         Assert.Equal(["SubscriptionBit.subscriptions.1.finish"], DatesAfter(Now.Value, bits));
-        Assert.InRange(DateOf(bits["SubscriptionBit"]!["subscriptions"]!["1"]!["finish"]), right.AddDays(30), right.AddDays(37)); // it was paid for
+        Assert.Equal( // as long as it was paid for
+            right.AddDays(30), DateOf(bits["SubscriptionBit"]!["subscriptions"]!["1"]!["finish"]), TimeSpan.FromMinutes(1));
         var track = (await client.Result("daily_bonus/get_daily_rewards_info"))["daily_bonuses"]![0]!;
         Assert.Equal(Now.Value.Date.AddDays(1), DateOf(track["next_update"]));
         newcomer = await LogIn("AND2");
-        Assert.InRange(DateOf((await newcomer.Load())["created_datetime"]), right, Now.Value);
+        Assert.Equal(right, DateOf((await newcomer.Load())["created_datetime"]), TimeSpan.FromMinutes(1));
 
         static IEnumerable<string> DatesAfter(DateTime now, JsonNode? node, string path = "") => node switch
         {
