@@ -52,7 +52,7 @@ internal sealed class SteadyClock : TimeProvider
             (_now, _read) = (machine + lead, _machine.GetTimestamp());
     }
 
-    /// <summary>Ends the doubt when the machine's date is right again, however often it is behind later. Call it with each change.</summary>
+    /// <summary>Ends the doubt once the machine's date is right again, also without another visit. Call it with each change.</summary>
     public void Note(Db db)
     {
         if (Lead == default)

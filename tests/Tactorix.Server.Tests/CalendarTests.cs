@@ -137,7 +137,7 @@ public sealed class CalendarTests : ServerTest
         {
             Now.Value = right + (visit * between);
             client = await LogIn("AND1");
-            if (visit > 0 && Now.Value != client.ServerTime.ToUniversalTime())
+            if (visit > 0 && Now.Value != client.ServerTime)
                 Assert.Equal(last + between, client.ServerTime, TimeSpan.FromMinutes(1));
             last = client.ServerTime;
         }

@@ -18,9 +18,6 @@ internal static partial class Rewind
                 "UPDATE profile SET created = $2, last_visit = $3, bits = $4 WHERE id = $1",
                 id, Move(created), Move(lastVisit), Dates().Replace(bits, date => Move(date.Value)));
         db.Run("UPDATE reward SET accepted = $1 WHERE accepted > $1", Answers.Date(now));
-        db.Run(
-            "UPDATE daily_bonus SET next_update = strftime('%Y-%m-%dT%H:%M:%f', next_update, $2) WHERE next_update > $1",
-            Answers.Date(now.AddDays(1)), string.Create(CultureInfo.InvariantCulture, $"-{length.TotalSeconds:0} seconds"));
 
         string Move(string text) =>
             DateTime.TryParse(text, CultureInfo.InvariantCulture, out var date) && date > now ? Answers.Date(date - length) : text;

@@ -33,8 +33,9 @@ internal sealed class DailyBonuses(Store store, LiveContent content, TimeProvide
     public void Greet(Db db, string profileId)
     {
         var now = time.GetUtcNow().UtcDateTime;
-        db.Run( // it came while the date was ahead
-            "UPDATE daily_bonus SET next_update = $2 WHERE profile_id = $1 AND next_update > $2", profileId, Answers.Date(Midnight(now)));
+        db.Run( // the last gift came while the date was ahead
+            "UPDATE daily_bonus SET next_update = $2 WHERE profile_id = $1 AND next_update > $3",
+            profileId, Answers.Date(now), Answers.Date(Midnight(now)));
         var wasLongAway = db.One(
             "SELECT last_visit <= $2 FROM profile WHERE id = $1", row => row.GetBoolean(0), profileId, Answers.Date(now - LongAway));
         db.Run("UPDATE profile SET last_visit = $2 WHERE id = $1", profileId, Answers.Date(now));
