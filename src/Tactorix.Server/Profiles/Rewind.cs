@@ -11,12 +11,14 @@ internal static partial class Rewind
     /// <summary>Moves them back by <paramref name="length"/>, in the profiles of all who have played since.</summary>
     public static void All(Db db, DateTime now, TimeSpan length)
     {
-        foreach (var (id, created, lastVisit, bits) in db.All(
-            "SELECT id, created, last_visit, bits FROM profile WHERE last_visit > $1",
-            row => (row.GetString(0), row.GetString(1), row.GetString(2), row.GetString(3)), Answers.Date(now)))
+        foreach (var id in db.All("SELECT id FROM profile WHERE last_visit > $1", row => row.GetString(0), Answers.Date(now)))
+        {
+            var (created, lastVisit, bits) = db.One( // one at a time: all of them may be too much for the memory
+                "SELECT created, last_visit, bits FROM profile WHERE id = $1", row => (row.GetString(0), row.GetString(1), row.GetString(2)), id);
             db.Run(
                 "UPDATE profile SET created = $2, last_visit = $3, bits = $4 WHERE id = $1",
-                id, Move(created), Move(lastVisit), Dates().Replace(bits, date => Move(date.Value)));
+                id, Move(created!), Move(lastVisit!), Dates().Replace(bits!, date => Move(date.Value)));
+        }
         db.Run("UPDATE reward SET accepted = $1 WHERE accepted > $1", Answers.Date(now));
 
         string Move(string text) =>
