@@ -19,18 +19,25 @@ using Tactorix.Match.ClientRounds;
 using Tactorix.Match.Participants;
 using Tactorix.Meta.Hub;
 using Tactorix.Meta.Hub.Home;
+using Tactorix.Net;
 using Tactorix.Screens.Tests.Results;
 using Tactorix.Tools.Matches;
+using Tactorix.Tools.Newcomers;
 using Tactorix.Tools.Players;
 using Tactorix.Ui.Framework.Windows;
 using Tactorix.Ui.Framework.Windows.Covers;
+using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Screens.Tests;
 
 /// <summary>A match on the server goes on while its player is away.</summary>
 public sealed class InterruptedMatchTests : ScreenTest
 {
+    private bool _isNewcomer;
+
     private static IBattleController Battles => Locator.Require<IBattleController>();
+
+    private static PhaseType? Phase => Battles.GetCurrentMatch()?.GetTurnController().GetCurrentPhase().PhaseType;
 
     [Theory]
     [InlineData(true)]
@@ -327,6 +334,17 @@ public sealed class InterruptedMatchTests : ScreenTest
         Game.UntilShown<BattlefieldWindow>();
         CloseWindow();
         AssertAsks("#exit_match_ends");
+        Game.Back();
+        Game.UntilShown<BattleShopWindow>();
+        CloseWindow();
+        var timer = Battles.GetCurrentMatch()!.GetTurnController().GetCurrentPhase().GetTimer()!;
+        var left = timer.GetTimeLeft();
+        Game.Rest(60);
+        Assert.Equal(left, timer.GetTimeLeft());
+        Game.Back();
+        Game.Rest(3);
+        Assert.InRange(timer.GetTimeLeft(), left - 5, left - 2);
+        CloseWindow();
         CloseWindow();
         Assert.True(Game.HasQuit);
 
@@ -337,6 +355,44 @@ public sealed class InterruptedMatchTests : ScreenTest
 
         Game.UntilShown<BattlefieldWindow>();
         Assert.Equal(1, Battles.GetCurrentMatch()!.GetTurnController().GetCurrentRound()!.GetRoundNumber());
+    }
+
+    [Theory]
+    [InlineData(PhaseType.Battle)]
+    [InlineData(PhaseType.BattleEndGap)] // a round later the lesson would wait for friends that are no longer offered
+    public void A_newcomers_match_stands_still_until_the_question_is_answered(PhaseType phase)
+    {
+        _isNewcomer = true;
+        var newcomer = new Newcomer(Game, Habit.None, _ => { });
+        while (Phase != phase)
+            newcomer.Walk(TimeSpan.FromSeconds(0.1f));
+        CloseWindow();
+        Game.Rest(100);
+        AssertAsks("#exit_match_ends");
+        Assert.Equal(phase, Phase);
+        Assert.Equal(1, Battles.GetCurrentMatch()!.GetTurnController().GetCurrentRound()!.GetRoundNumber());
+        Game.Click("Right");
+
+        newcomer.Walk(TimeSpan.FromMinutes(10));
+
+        Assert.Equal("", Newcomer.Place);
+        Assert.False(Battles.IsInMatch());
+    }
+
+    [Fact]
+    public void An_error_in_front_of_the_question_can_be_answered()
+    {
+        Game.OpenMap();
+        Game.BeginFight();
+        Game.UntilShown<BattlefieldWindow>();
+        CloseWindow();
+        Game.AllowsErrors = true;
+        MvlClient.instance.HandleError(MvlError.MobileNetworkError);
+        Game.Rest();
+
+        Game.UntilStarted(() => Game.Click(NetworkErrorWindow.Instance.Transform.Child("Frame/Restart")!.Owner));
+
+        Game.UntilShown<MainWindow>();
     }
 
     [Fact]
@@ -454,6 +510,8 @@ public sealed class InterruptedMatchTests : ScreenTest
                 .Select(row => row.playerMoney.Text)];
         }
     }
+
+    private protected override ServedGame NewGame() => new() { IsTester = !_isNewcomer };
 
     /// <summary>All that the match's windows say, except for the time that is left.</summary>
     private static List<string> Texts()

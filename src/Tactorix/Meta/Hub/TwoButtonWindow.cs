@@ -1,6 +1,8 @@
 using Tactorix.Config.Texts;
+using Tactorix.Match;
 using Tactorix.Ui.Framework.CanvasButtons;
 using Tactorix.Ui.Framework.Windows;
+using Tactorix.Ui.Framework.Windows.Covers;
 using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Meta.Hub;
@@ -53,6 +55,13 @@ public sealed class TwoButtonWindow : CNVSBaseWindow<TwoButtonWindow>
         ButtonEventListener.SetFunctionToButton(closeButton, () => Answer(null));
         ButtonEventListener.SetFunctionToButton(background, () => Answer(null));
     }
+
+    /// <summary>A match on this device stands still while the player can answer.</summary>
+    protected override void OnFrame() =>
+        Time.Scale = isShown && isFocused && !FadeManager.FadeContinues && !CloudsManager.IsCovering
+            && Locator.GetService<IBattleController>()?.GetCurrentMatch() is ServerMatch { IsOnline: false } ? 0 : 1;
+
+    protected override void OnDisabled() => Time.Scale = 1; // a restart of the game leaves it no further frame
 
     private void Fill(InfoWindow.StateData state)
     {
