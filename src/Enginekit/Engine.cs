@@ -191,6 +191,7 @@ public static class Engine
 
     private static bool AsksFirst()
     {
+        Taps.Add(Input.Pointer); // a double click on the window's button should not answer what the first one has asked
         if (AsksBeforeClosing?.Invoke() != true)
             return false;
         if (!Host.Focused)

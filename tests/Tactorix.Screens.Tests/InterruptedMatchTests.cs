@@ -294,13 +294,16 @@ public sealed class InterruptedMatchTests : ScreenTest
         Game.Rest();
         ((HeadlessHost)Game.Host).Minimised = true;
         ((HeadlessHost)Game.Host).Focused = false;
-        CloseWindow();
+        CloseWindow(rest: 0.4f);
         Assert.True(Game.Host is { Minimised: false, Focused: true });
+        CloseWindow(); // the second half of a double click
         AssertAsks("#exit_match_goes_on");
         Game.Click("Right");
         Game.Rest();
 
+        CloseWindow(rest: 0.4f);
         CloseWindow();
+        Assert.False(Game.HasQuit);
         Game.Click("Left");
         Game.Until(() => Game.HasQuit);
         Game.Start();
@@ -558,14 +561,14 @@ public sealed class InterruptedMatchTests : ScreenTest
         Assert.Equal(Localization.Localize(text), TwoButtonWindow.instance.TextAt("Frame/Message"));
     }
 
-    private void CloseWindow()
+    private void CloseWindow(float rest = 1)
     {
         var host = (HeadlessHost)Game.Host;
         host.CloseWanted = true;
         Game.Step();
         host.CloseWanted = false;
         if (!Game.HasQuit)
-            Game.Rest();
+            Game.Rest(rest);
     }
 
     private void Begin(ModeType mode = ModeType.Ranked)

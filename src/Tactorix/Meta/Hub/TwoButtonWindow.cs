@@ -34,6 +34,7 @@ public sealed class TwoButtonWindow : CNVSBaseWindow<TwoButtonWindow>
         window._onRight = onRight;
         window._onClose = onClose;
         window.Fill(stateData);
+        window.Arrive(); // also in place of another question
         window.Show();
     }
 
@@ -95,7 +96,7 @@ public static class TwoButtonSettingsWindowFabric
         _ => Question("#battlesettingwarning_title", "#battlesettingwarning_text"),
     };
 
-    private static InfoWindow.StateData Question(
+    internal static InfoWindow.StateData Question(
         string title, string message, string left = "#warning_ok", string right = "#warning_cancel") =>
         new() { Title = title, Message = message, ButtonKeyLeft = left, ButtonKeyRight = right };
 }

@@ -1,6 +1,5 @@
 using Tactorix.Match;
 using Tactorix.Meta.Hub;
-using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Battle.Screens.Settings;
 
@@ -13,7 +12,9 @@ internal static class CloseQuestion
     /// <summary>Returns false to let the window close: there is nothing to say, or it was said, and the player closes it once more.</summary>
     public static bool Ask()
     {
-        if (TwoButtonWindow.IsAsking(Engine.Quit) || Locator.GetService<IMatchWindows>() is not { IsBusyWithError: false } windows
+        if (TwoButtonWindow.IsAsking(Engine.Quit))
+            return TwoButtonWindow.instance.IgnoresPress(); // nobody has read it within a double click
+        if (Locator.GetService<IMatchWindows>() is not { IsBusyWithError: false } windows
             || windows is { IsOutsideBattle: true, IsInLobby: false }
             || Locator.GetService<IBattleController>()?.GetCurrentMatch() is not { } match
             || !BaseDeferred.IsPending(match.GetTurnController().OnMatchComplete()))
@@ -23,12 +24,7 @@ internal static class CloseQuestion
     }
 
     internal static void Show(bool matchGoesOn) => TwoButtonWindow.ShowWarningWindow(
-        new InfoWindow.StateData
-        {
-            Title = "#exit_match_title",
-            Message = matchGoesOn ? "#exit_match_goes_on" : "#exit_match_ends",
-            ButtonKeyLeft = "#exit_app_on_ok",
-            ButtonKeyRight = "#exit_app_on_cancel",
-        },
+        TwoButtonSettingsWindowFabric.Question(
+            "#exit_match_title", matchGoesOn ? "#exit_match_goes_on" : "#exit_match_ends", "#exit_app_on_ok", "#exit_app_on_cancel"),
         Engine.Quit, null, null);
 }
