@@ -4,6 +4,7 @@ using Tactorix.Battle.Screens.Settings;
 using Tactorix.Battle.Screens.Shop;
 using Tactorix.Match;
 using Tactorix.Net;
+using Tactorix.Startup;
 using Tactorix.Tools.Matches;
 using Tactorix.Ui.Framework.Windows.Dialogs;
 using Tactorix.Ui.Tooltips.Canvases;
@@ -90,6 +91,27 @@ public sealed class CutMatchTests : ScreenTest
 
         Invite(56); // a second warrior
         Game.Until(() => Announcement != null, patience: 10);
+    }
+
+    [Fact]
+    public void Who_comes_back_with_older_tables_than_the_match_has_now_gets_them_by_a_new_start()
+    {
+        Game.Settle();
+        QuickMatch.Online(ModeType.Ranked);
+        Game.UntilShown<BattleShopWindow>();
+        var id = Match!.GetId();
+        XmlHelpersInitializer.instance.SetConfigContext("older");
+        Game.AllowsErrors = true;
+
+        Game.UntilStarted(() =>
+        {
+            _line.Cut();
+            Game.Rest(2);
+            _line.Mend();
+        });
+
+        Game.UntilShown<BattlefieldWindow>();
+        Assert.Equal(id, Match!.GetId());
     }
 
     private protected override ServedGame NewGame() => new() { Detour = _line.LeadTo };

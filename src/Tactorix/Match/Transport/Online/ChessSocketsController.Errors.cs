@@ -44,10 +44,9 @@ public sealed partial class ChessSocketsController
                 _currentBattleResult.winner_units.RemoveAll(error.info.Contains);
                 NeedResendBattleResult?.Invoke(_currentBattleResult, _requests.Take(error.uid));
                 break;
-            // Refused twice, the game has older tables than the server. In the other case the player still has a seat in another
-            // match. A start helps with both.
+            // The game has older tables than the server or the match, or the player still has a seat in another one. A start helps.
             case MatchErrorCode.MismatchConfigContext or MatchErrorCode.BadFirstOperation
-                when _requests.Asks(error.uid, SocketsClientServerEvents.JoinLobby) && Locator.GetService<IGameStart>() is { } start:
+                when _requests.IsJoin(error.uid) && Locator.GetService<IGameStart>() is { } start:
                 LogInfo($"The game starts again: {error.code}");
                 _isAbandoned = true;
                 Disconnect();
@@ -59,21 +58,16 @@ public sealed partial class ChessSocketsController
                 break;
             case var code when ResolveRequestErrors.Contains(code):
                 _requests.Reject(error.uid);
-                if (error.recover is { } recover)
-                    TellAll(recover);
+                if (error.recover is { } player)
+                    OnPlayerUpdated?.Invoke(player.profile_id, player);
+                if (error.recover?.shop is { } shop)
+                    OnShopUpdated?.Invoke(error.recover.profile_id, shop);
                 LogInfo($"Server MakeRequestResolve code: {(int)code} on uid: {error.uid}!!");
                 break;
             default:
                 Fail(error);
                 break;
         }
-    }
-
-    private void TellAll(SocketsPlayerData player)
-    {
-        OnPlayerUpdated?.Invoke(player.profile_id, player);
-        if (player.shop is { } shop)
-            OnShopUpdated?.Invoke(player.profile_id, shop);
     }
 
     /// <summary>The match can't continue. The match itself decides whether the connection stays open.</summary>

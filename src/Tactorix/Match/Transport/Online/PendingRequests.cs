@@ -17,8 +17,8 @@ internal sealed class PendingRequests
 
     public bool Contains(string uid) => _requestResults.ContainsKey(uid);
 
-    public bool Asks(string uid, SocketsClientServerEvents socketEvent) =>
-        _requestResults.GetValueOrDefault(uid)?.socketEvent == socketEvent;
+    public bool IsJoin(string uid) =>
+        _requestResults.GetValueOrDefault(uid)?.socketEvent is SocketsClientServerEvents.JoinLobby or SocketsClientServerEvents.JoinMatch;
 
     public void Resolve(string uid)
     {
