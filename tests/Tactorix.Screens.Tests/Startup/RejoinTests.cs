@@ -2,7 +2,6 @@ using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Screens.Hud;
 using Tactorix.Battle.Screens.Labels;
 using Tactorix.Battle.Screens.Rounds;
-using Tactorix.Battle.Screens.Settings;
 using Tactorix.Battle.Screens.Shop;
 using Tactorix.Match;
 using Tactorix.Meta.Hub.Home;
@@ -87,7 +86,8 @@ public sealed class RejoinTests : ScreenTest
 
         Game.AllowsErrors = true;
         Game.KillServer();
-        Game.Until(ReconnectWindow.IsInstantiatedAndShown, patience: 60);
+        Game.UntilShown<InfoWindow>();
+        Assert.False(Battles.IsInMatch());
     }
 
     [Fact]

@@ -1,5 +1,6 @@
 using Tactorix.Config.GameConstants;
 using Tactorix.Net;
+using Tactorix.Startup;
 
 namespace Tactorix.Match.Transport.Online;
 
@@ -21,6 +22,8 @@ internal static class LostLine
                     found.Reject();
                     return;
                 }
+                if (GameProgram.IsThere)
+                    GameProgram.FindServer(); // the game's own may have crashed: it starts again, at the same address
                 Initializer.WaitForSeconds(SecondsBetweenChecks, () =>
                 {
                     Log.Warning("Reconnect failed. Retrying...");
