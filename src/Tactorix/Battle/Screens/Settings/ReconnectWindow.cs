@@ -9,7 +9,6 @@ namespace Tactorix.Battle.Screens.Settings;
 public sealed class ReconnectWindow : WindowScriptCore<ReconnectWindow>
 {
     // From the blueprint.
-    private LabelWidget title = null!;
     private LabelWidget message = null!;
     private WidgetGrid buttonsGrid = null!;
     private SceneItem tryAgainButton = null!;
@@ -27,11 +26,7 @@ public sealed class ReconnectWindow : WindowScriptCore<ReconnectWindow>
     {
         base.Show(onAnimation, onHideAction);
         ErrorLayer.SetShown(this, true); // above the cloud transition and the loading screen
-        Localization.Localize(title, "#reconnect_title");
         Localization.Localize(message, _onTryAgain != null ? "#reconnect_text" : "#reconnect_text_reload");
-        // The button may have been hidden the last time.
-        Localization.Localize(tryAgainButton.GetInChildren<LabelWidget>(inactive: true)!, "#reconnect_try_again");
-        Localization.Localize(reloadButton.GetInChildren<LabelWidget>()!, "#reconnect_reload");
         tryAgainButton.SetActive(_onTryAgain != null);
         buttonsGrid.Reposition();
     }
