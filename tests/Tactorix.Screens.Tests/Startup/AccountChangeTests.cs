@@ -114,6 +114,11 @@ public sealed class AccountChangeTests : ScreenTest
         Game.LaunchWithoutLogin();
         OpenLogins();
         OpenFirstSignIn();
+        LoginUserWindow.instance.UpdateProgressState(true, "", SupportStates.WAITING);
+        Game.Back();
+        Game.Rest();
+        Assert.True(LoginUserWindow.instance.isShown); // else the answer could come to somebody who plays as a guest meanwhile
+        LoginUserWindow.instance.UpdateProgressState(false, "", SupportStates.OK);
         Fill("Login", "uncle@example.org");
         Game.Until(() => LoginUserWindow.instance.curState == SupportStates.ERROR);
         Game.Click("Progress/Ground");

@@ -43,6 +43,7 @@ public abstract class EmailWindow<T> : WindowScriptCore<T>
         ProgressContainer.SetActive(isShowing);
         CorrectSprite.SetActive(updState == SupportStates.OK);
         ErrorSprite.SetActive(updState == SupportStates.ERROR);
+        _closeButton.SetActive(updState != SupportStates.WAITING); // the back key would press it through the panel
         Create_TF.Text = text;
     }
 
