@@ -128,6 +128,7 @@ public sealed class AccountChangeTests : ScreenTest
         Game.UntilStarted(() => Fill("Login", "aunt@example.org"));
         AssertPlays(first, LoginType.Email);
         Game.CheckAgreement();
+        Register("uncle@example.org"); // the button has got a neighbour since the window was shown first
 
         Game.ChoosesGuest = false;
         Game.Start(); // and is not asked again

@@ -64,6 +64,7 @@ public sealed class LoginUserWindow : EmailWindow<LoginUserWindow>
     {
         base.Show(onAnimation, onHideAction);
         _fbButton.SetActive(DeviceServices.SocialLogin.IsAvailable || LoginHelper.GetEmailLogin.Length > 0);
+        _fbButton.GetInParents<WidgetGrid>()!.RepositionNext = true;
     }
 
     protected override void OnStarted()
