@@ -1,4 +1,5 @@
 using System.Net;
+using System.Net.NetworkInformation;
 using System.Security.Cryptography;
 using System.Text;
 using Tactorix.Analytics;
@@ -81,9 +82,10 @@ public static partial class LoginHelper
 
     private static string HostName => OtherMachine is { } address ? $"@{address.Scheme}://{address.Host}" : "";
 
-    /// <summary>The server's address; null for one on this machine.</summary>
+    /// <summary>The server's address; null for one on this machine, which may listen at the machine's address in its network.</summary>
     private static Uri? OtherMachine =>
         Uri.TryCreate(Locator.GetService<IServerState>()?.ServerState.Address, UriKind.Absolute, out var address) && !address.IsLoopback
+            && IPGlobalProperties.GetIPGlobalProperties().GetUnicastAddresses().All(own => own.Address.ToString() != address.IdnHost)
             ? address
             : null;
 

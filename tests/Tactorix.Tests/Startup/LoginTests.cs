@@ -1,3 +1,5 @@
+using System.Net.NetworkInformation;
+using System.Net.Sockets;
 using Tactorix.Net;
 using Tactorix.Startup;
 
@@ -24,12 +26,14 @@ public sealed class LoginTests : GameTest
     [Fact]
     public void A_guest_has_one_login_for_each_host_and_nobody_elsewhere_gets_the_devices_id()
     {
+        var thisMachine = IPGlobalProperties.GetIPGlobalProperties().GetUnicastAddresses().Select(own => own.Address)
+            .Where(own => own.AddressFamily == AddressFamily.InterNetwork).Select(own => $"http://{own}:5080");
         var logins = ((string[])
         [
-            "http://127.0.0.1:5080 http://127.0.0.1:41234 https://localhost:5443 http://[::1]:80",
+            "http://127.0.0.1:41234 https://localhost:5443 http://[::1]:80 " + string.Join(' ', thisMachine),
             "http://play.example.org https://PLAY.Example.org:5443 https://play.example.org.",
             "http://play.example.com https://play.example.com",
-            "http://192.168.1.5:5080 https://10.0.0.7 http://[fd00::1]:5080",
+            "http://203.0.113.5:5080 https://198.51.100.7 http://[2001:db8::1]:5080",
         ]).Select(host => Assert.Single(host.Split(' ').Select(LogInAt).Distinct())).ToList();
 
         Assert.Equal(4, logins.Distinct().Count());
