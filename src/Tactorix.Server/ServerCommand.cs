@@ -55,7 +55,7 @@ public static class ServerCommand
             using var log = new LogFile(options.DataFolder, options.Time, quietConsole: options.Urls.Length == 0);
             Log.Handler = log;
             RecordCode(options.DataFolder);
-            await using var server = await StartOrFindOther(options);
+            await using var server = await StartOrFindOther(options, end.Task);
             if (server == null)
                 return 0;
             Log.Info($"The server listens at {server.Address}");
@@ -69,7 +69,7 @@ public static class ServerCommand
         {
             var reason = Describe(error, options).ReplaceLineEndings(" ");
             Log.Print(Console.Error, reason);
-            if (options.Urls.Length == 0 && Console.IsOutputRedirected)
+            if (isForGame)
                 Console.WriteLine(error is OutdatedGameException ? Outdated : reason); // in place of the address, for the game that has started it
             return 1;
         }
@@ -98,7 +98,7 @@ public static class ServerCommand
     }
 
     /// <summary>Null after printing where another server listens, which serves this game, too.</summary>
-    private static async Task<GameServer?> StartOrFindOther(ServerOptions options)
+    private static async Task<GameServer?> StartOrFindOther(ServerOptions options, Task end)
     {
         var hasAsked = false;
         for (var attempt = 1; ; attempt++)
@@ -106,7 +106,7 @@ public static class ServerCommand
             {
                 return await GameServer.StartAsync(options);
             }
-            catch (FolderInUseException other) when (other.Address == null && attempt < Attempts) // that one is about to end, or to listen
+            catch (FolderInUseException other) when (other.Address == null && attempt < Attempts && !end.IsCompleted)
             {
                 await Task.Delay(TimeBetweenAttempts);
             }
@@ -116,8 +116,7 @@ public static class ServerCommand
                 await Handover.Ask(options.DataFolder);
                 hasAsked = true;
             }
-            catch (FolderInUseException other)
-                when (other.Address != null && options.Urls.Length == 0) // that one would not listen where this should
+            catch (FolderInUseException other) when (other.Address != null && options.Urls.Length == 0) // or it must listen where asked
             {
                 if (other.MakesRoomFor(options))
                     Console.Error.WriteLine("Somebody plays a match on the server of an earlier build, which serves this game, too.");
