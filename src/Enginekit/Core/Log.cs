@@ -123,7 +123,7 @@ public static class Log
         }
         catch (Exception e)
         {
-            Console.Error.WriteLine($"[{LogType.Exception}] A log listener failed: {e}");
+            Print(Console.Error, $"[{LogType.Exception}] A log listener failed: {e}");
         }
         finally
         {

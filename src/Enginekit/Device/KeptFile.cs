@@ -65,7 +65,7 @@ public static class KeptFile
         }
         Log.Error(news);
         if (Engine.Settings.QuietConsole)
-            Console.Error.WriteLine(news);
+            Log.Print(Console.Error, news);
     }
 
     /// <summary>Forgets what could not be written, as the end of the program does.</summary>
