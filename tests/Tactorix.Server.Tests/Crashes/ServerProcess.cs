@@ -31,7 +31,7 @@ public sealed class ServerProcess : IDisposable
     public static async Task StartAndStop(Func<bool> when, string dataFolder, string contentFolder)
     {
         using var process = Run("dotnet", ["exec", typeof(GameServer).Assembly.Location, "--data", dataFolder, "--content", contentFolder]);
-        while (!when())
+        while (!when() && !process.HasExited)
             await Task.Yield();
         using var signal = Process.Start("kill", $"{process.Id}");
         await process.WaitForExitAsync();
