@@ -1,9 +1,6 @@
 namespace Tactorix.Server;
 
-/// <summary>
-/// How another server takes over from a game's own: it leaves a request in the data folder, which the running one deletes when it has
-/// decided.
-/// </summary>
+/// <summary>Another server takes over from a game's own by a request in the data folder, which that one deletes once decided.</summary>
 internal sealed class Handover : IDisposable
 {
     private const string FileName = "server.next";
