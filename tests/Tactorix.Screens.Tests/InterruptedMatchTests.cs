@@ -347,8 +347,8 @@ public sealed class InterruptedMatchTests : ScreenTest
         Game.Back();
         Game.Rest(3);
         Assert.InRange(timer.GetTimeLeft(), left - 5, left - 2);
-        CloseWindow();
-        CloseWindow();
+        for (var i = 0; i < 5 && !Game.HasQuit; i++)
+            CloseWindow(rest: 0.3f); // the player insists
         Assert.True(Game.HasQuit);
 
         Game.Start();

@@ -15,7 +15,7 @@ public sealed class ClickPause(float seconds = 0.8f, float longest = 3, bool onS
     public void Begin()
     {
         _frame = Time.Frame;
-        _end = Time.Now + longest;
+        _end = Time.RealNow + longest; // a question may stop the game's time
     }
 
     /// <summary>Whether the latest click must be ignored.</summary>
@@ -23,7 +23,7 @@ public sealed class ClickPause(float seconds = 0.8f, float longest = 3, bool onS
     {
         if (_frame is not { } frame)
             return false;
-        if (Time.Now < _end && Taps.HaveGoneOnSince(frame, seconds, onSpot))
+        if (Time.RealNow < _end && Taps.HaveGoneOnSince(frame, seconds, onSpot))
             return true;
         _frame = null;
         return false;
