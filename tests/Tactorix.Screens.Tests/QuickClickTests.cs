@@ -120,7 +120,8 @@ public sealed class QuickClickTests : ScreenTest
     [InlineData(0.24f)]
     [InlineData(0.36f)]
     [InlineData(0.8f)]
-    public void However_long_the_tap_that_ends_a_lesson_takes_the_shop_it_speaks_of_stays_open(float held)
+    [InlineData(0.16f, true)]
+    public void However_long_the_tap_that_ends_a_lesson_takes_the_shop_it_speaks_of_stays_open(float held, bool hadClosedIt = false)
     {
         Game.EditProfile(profile =>
         {
@@ -133,10 +134,13 @@ public sealed class QuickClickTests : ScreenTest
         Game.UntilShown<BattleShopWindow>();
         Locator.Require<ITutorialController>().ReceiveTrigger(
             TutorialTriggers.PhaseStarted + "_Prepare", new Dictionary<string, string> { ["mode_id"] = "7", ["round"] = "2" });
-        Game.Until(() => Newcomer.Place == "refresh-2");
+        var board = new Vector2(Screen.Width / 2f, Screen.Height * 0.6f);
+        if (hadClosedIt)
+            Tap(board, 0.5f);
+        Assert.Equal(!hadClosedIt, BattleShopWindow.IsInstantiatedAndShown());
+        Game.Until(() => Newcomer.Place == "refresh-3");
         Game.Rest();
 
-        var board = new Vector2(Screen.Width / 2f, Screen.Height * 0.6f);
         Game.Hand.Press(board);
         Wait(held);
         Game.Hand.Release();
