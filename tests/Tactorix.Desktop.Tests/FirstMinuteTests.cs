@@ -24,7 +24,7 @@ public sealed class FirstMinuteTests : IDisposable
                 Assert.False(game.HasExited, "The game has ended");
                 Assert.True(clock.Elapsed.TotalMinutes < 3, $"The log ends with:\n{string.Join('\n', Log().TakeLast(20))}");
                 Click(640, 665); // Sign in
-                Click(640, 450); // Play as a guest
+                Click(640, 412); // Play as a guest
                 Click(1186, 44); // Skip the film
                 Click(640, 620); // the friend in the shop
                 Hand("mousemove 318 497 mousedown 1 sleep 0.2 mousemove 420 400 sleep 0.1 mousemove 560 260 sleep 0.2 mouseup 1");
