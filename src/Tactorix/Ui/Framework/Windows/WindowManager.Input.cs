@@ -59,7 +59,7 @@ public sealed partial class WindowManager
 
     private static void AddLocker(WindowScript window)
     {
-        var info = new ButtonLockInfo(window, Time.Now);
+        var info = new ButtonLockInfo(window, Time.RealNow);
         var index = ButtonLockers.FindIndex(locker => ReferenceEquals(locker.Window, window));
         if (index >= 0)
         {
@@ -88,7 +88,7 @@ public sealed partial class WindowManager
         for (var i = ButtonLockers.Count - 1; i >= 0; i--)
         {
             var locker = ButtonLockers[i];
-            if (locker.Window.Live() != null && Time.Now - locker.LockTime <= ButtonLockLifeTime)
+            if (locker.Window.Live() != null && Time.RealNow - locker.LockTime <= ButtonLockLifeTime)
                 continue;
             SetEventSystemState(WindowType.All);
             RemoveLocker(locker.Window);
@@ -98,9 +98,9 @@ public sealed partial class WindowManager
     /// <summary>Makes sure that the top window gets input, which may be lost when windows open and close at once.</summary>
     private void CheckHearing()
     {
-        if (Time.Now < _nextHearingCheck)
+        if (Time.RealNow < _nextHearingCheck)
             return;
-        _nextHearingCheck = Time.Now + HearingCheckInterval;
+        _nextHearingCheck = Time.RealNow + HearingCheckInterval;
         if (ButtonLockers.Count == 0 && TopOpenedWindow().Live() is { isAnimating: false } top && !EventSystemIsActive(top.UIType))
             PassFocus();
     }
