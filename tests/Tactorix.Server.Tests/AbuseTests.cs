@@ -35,7 +35,6 @@ public sealed class AbuseTests : ServerTest
         $$""" "action":"AddMonstersInfoShown","data":{"monster_list":[{{string.Join(',', Enumerable.Range(0, 100_000))}}]} """,
         $$""" "action":"UseItem","data":{"rewards":[{"type":"magic_equip","id":"{{new string('x', 101)}}"}]} """,
         $$""" "action":"ChangeAccountData","info":{"extrData":"{{new string('x', 100_000)}}"} """,
-        """ "action":"ChangeName","data":{"name":"a","name":"b"} """,
         """ "action":"QuestUpdate","updated_quests":[1] """,
     ];
 

@@ -62,6 +62,8 @@ public sealed class StrangerTests : ServerTest
             }
         Assert.True(failed.Count == 0, string.Join('\n', failed));
         Assert.Equal(400, await client.Error("profile/get_player_info", """{"profile_id":"\ud800"}"""));
+        Assert.Equal(400, await client.Error(
+            "profile/update", TestClient.Batch(1, """ "action":"ChangeName","data":{"name":"a","name":"b"} """)));
         Assert.NotNull(await client.Bits());
 
         string Odd() => OddValues[chance.Next(OddValues.Length)];

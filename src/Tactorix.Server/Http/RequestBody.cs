@@ -11,7 +11,7 @@ internal static class RequestBody
     private const int Usual = 1 << 20;
     private const int ProfileChanges = 4 << 20;
 
-    private static readonly JsonDocumentOptions Options = new() { MaxDepth = 32 };
+    private static readonly JsonDocumentOptions Options = new() { MaxDepth = 32, AllowDuplicateProperties = false };
     private static readonly JsonElement Nothing = JsonDocument.Parse("{}").RootElement;
 
     public static async Task<byte[]> ReadAsync(HttpRequest request)

@@ -88,11 +88,10 @@ internal sealed record UpdateAction(
                     CheckShape(item, isId: true, ref left);
                 break;
             case JsonValueKind.Object:
-                var keys = new HashSet<string>();
                 foreach (var member in element.EnumerateObject())
                 {
-                    if (!IsName(member.Name) || !keys.Add(member.Name))
-                        throw Malformed("a name is too long, or stands twice");
+                    if (!IsName(member.Name))
+                        throw Malformed("a name is too long");
                     CheckShape(member.Value, member.Name.EndsWith("id", StringComparison.OrdinalIgnoreCase), ref left);
                 }
                 break;
