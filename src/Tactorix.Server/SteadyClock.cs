@@ -13,7 +13,7 @@ namespace Tactorix.Server;
 internal sealed class SteadyClock : TimeProvider
 {
     /// <summary>By how much clocks that are right may differ.</summary>
-    private static readonly TimeSpan Drift = TimeSpan.FromMinutes(5);
+    public static readonly TimeSpan Drift = TimeSpan.FromMinutes(5);
 
     private static readonly TimeSpan Doubt = TimeSpan.FromDays(7);
 

@@ -76,6 +76,7 @@ public sealed class WrongClockTests : ScreenTest
             Game.MeetPostman();
             Assert.InRange(
                 Locator.Require<IQuestRefreshHandler>().GetUpdateTime(QuestMetatype.Daily), DateTimeModule.ServerNow, DateTimeModule.ServerNow.AddDays(1));
+            Assert.InRange(GiftShortcuts.Playtime!.GetNextRefresh(), DateTimeModule.ServerNow, DateTimeModule.ServerNow.AddDays(1));
             Assert.InRange(DateTimeModule.ServerNow - MenuShortcuts.Pass.StartTime, TimeSpan.Zero, TimeSpan.FromDays(day + 1));
             Assert.True(MenuShortcuts.Pass.IsPremium);
             Game.CheckAgreement();

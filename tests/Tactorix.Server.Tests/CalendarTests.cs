@@ -112,14 +112,28 @@ public sealed class CalendarTests : ServerTest
         Assert.Equal(Now.Value.Date.AddDays(1), DateOf(track["next_update"]));
         newcomer = await LogIn("AND2");
         Assert.Equal(right, DateOf((await newcomer.Load())["created_datetime"]), TimeSpan.FromMinutes(1));
+    }
 
-        static IEnumerable<string> DatesAfter(DateTime now, JsonNode? node, string path = "") => node switch
-        {
-            JsonObject map => map.SelectMany(entry => DatesAfter(now, entry.Value, $"{path}.{entry.Key}")),
-            JsonArray list => list.SelectMany(entry => DatesAfter(now, entry, path)),
-            JsonValue value when value.TryGetValue<DateTime>(out var date) && date > now => [path[1..]],
-            _ => [],
-        };
+    /// <summary>It has the former time until the next response, and the former dates until its next start.</summary>
+    [Fact]
+    public async Task A_game_that_runs_while_dates_move_back_brings_none_of_them_back()
+    {
+        var right = Now.Value;
+        Now.Value = right.AddDays(400);
+        await LogIn("AND1");
+        Now.Value = right;
+        var client = await LogIn("AND1");
+        Now.Value = right.AddDays(7);
+        await LogIn("AND2");
+        await Change(Now.Value.AddDays(400), """ "action":"RefreshIdleRewards","data":{"refresh_time":"2027-04-21T12:00:00"} """);
+        await Change(
+            Now.Value,
+            """ "action":"GenerateBundleGroups","sync":{"bundles":{"generated_groups":{"daily":{"last_gen_time":"2027-04-20T12:00"}}}} """);
+        Assert.Empty(DatesAfter(Now.Value, await client.Bits()));
+
+        Task Change(DateTime made, string action) => client.Result(
+            "profile/update",
+            TestClient.Batch(++client.Revision, action).Replace("2026-03-10T12:00:00Z", $"{made:s}Z", StringComparison.Ordinal));
     }
 
     [Theory]
@@ -310,6 +324,14 @@ public sealed class CalendarTests : ServerTest
                 """ "action":"BuyInternalLot","data":{"rewards":[{"type":"battle_pass","id":"premium","quantity":1}]} """);
         await client.Update(""" "action":"BuyInternalLot","data":{"rewards":[{"type":"battle_pass","id":"points","quantity":9},{"type":"quest_points","id":"daily","quantity":9}]} """);
     }
+
+    private static IEnumerable<string> DatesAfter(DateTime now, JsonNode? node, string path = "") => node switch
+    {
+        JsonObject map => map.SelectMany(entry => DatesAfter(now, entry.Value, $"{path}.{entry.Key}")),
+        JsonArray list => list.SelectMany(entry => DatesAfter(now, entry, path)),
+        JsonValue value when value.TryGetValue<DateTime>(out var date) && date > now => [path[1..]],
+        _ => [],
+    };
 
     private static DateTime DateOf(JsonNode? value) => DateTime.Parse(value!.ToString());
 

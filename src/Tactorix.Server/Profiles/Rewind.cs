@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
 using Tactorix.Server.Http;
+using Tactorix.Server.Logins;
 using Tactorix.Server.Storage;
 
 namespace Tactorix.Server.Profiles;
@@ -17,14 +18,18 @@ internal static partial class Rewind
                 "SELECT created, last_visit, bits FROM profile WHERE id = $1", row => (row.GetString(0), row.GetString(1), row.GetString(2)), id);
             db.Run(
                 "UPDATE profile SET created = $2, last_visit = $3, bits = $4 WHERE id = $1",
-                id, Move(created!), Move(lastVisit!), Dates().Replace(bits!, date => Move(date.Value)));
+                id, Move(created!, now, length), Move(lastVisit!, now, length), Move(bits!, now, length));
+            Sessions.SetBehind(db, id, true); // a game that still runs has the former dates
         }
         db.Run("UPDATE reward SET accepted = $1 WHERE accepted > $1", Answers.Date(now));
-
-        string Move(string text) =>
-            DateTime.TryParse(text, CultureInfo.InvariantCulture, out var date) && date > now ? Answers.Date(date - length) : text;
     }
 
-    [GeneratedRegex("""(?<=")\d{4}-\d\d-\d\dT\d\d:[\d:.]+""")]
+    /// <summary>Moves the dates of a JSON text back that lie after <paramref name="now"/>.</summary>
+    public static string Move(string text, DateTime now, TimeSpan length) => Dates().Replace(text, found =>
+        DateTime.TryParse(found.Value, CultureInfo.InvariantCulture, out var date) && date > now
+            ? Answers.Date(new(Math.Max(0, date.Ticks - length.Ticks)))
+            : found.Value);
+
+    [GeneratedRegex("""(?<=^|")\d{4}-\d\d-\d\dT\d\d:[\d:.]+""")]
     private static partial Regex Dates();
 }

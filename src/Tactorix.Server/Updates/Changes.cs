@@ -50,10 +50,8 @@ internal sealed record Changes(Db Db, Profile Profile, ContentSet Content, strin
         return monster;
     }
 
-    /// <summary>
-    /// A batch may come long after its changes were made. A change without a time, or from the server's future, counts as made now.
-    /// </summary>
-    public void Begin(UpdateAction action) => Made = action.Time == Json.Never || ShopRules.IsAhead(this, action.Time) ? Now : action.Time;
+    /// <summary>A batch may come long after its changes were made. A change without a time counts as made now.</summary>
+    public void Begin(UpdateAction action) => Made = action.Time == Json.Never ? Now : action.Time;
 
     /// <summary>Changes how much the player has of a resource, wherever it is counted.</summary>
     public void AddResource(string name, int change)

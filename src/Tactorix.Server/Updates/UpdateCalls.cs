@@ -1,5 +1,7 @@
+using System.Globalization;
 using System.IO.Compression;
 using System.Security.Cryptography;
+using System.Text.Json;
 using Tactorix.Net;
 using Tactorix.Server.Content;
 using Tactorix.Server.Http;
@@ -42,7 +44,8 @@ internal sealed class UpdateCalls(Store store, LiveContent content, ServerOption
             time.Note(db);
             var now = Answers.Date(time.GetUtcNow().UtcDateTime);
             var changes = new Changes(db, profile, content.Now, now) { KnowsAll = !NoteIfBehind(db, profile, revision) };
-            foreach (var action in actions.Where(action => action.Type != UpdateActionType.QAReward || profile.IsTester))
+            foreach (var action in MoveBack(actions, call, now)
+                .Where(action => action.Type != UpdateActionType.QAReward || profile.IsTester))
             {
                 if (changes.KnowsAll)
                     GenericRule.Apply(changes, action);
@@ -66,6 +69,16 @@ internal sealed class UpdateCalls(Store store, LiveContent content, ServerOption
                 call.ProfileId, BatchesKept);
         });
         return new JsonObject { ["update_revision"] = revision };
+    }
+
+    /// <summary>After <see cref="Rewind"/>, a game that still runs dates its next changes by the former time.</summary>
+    private static List<UpdateAction> MoveBack(List<UpdateAction> actions, Call call, string now)
+    {
+        var date = DateTime.Parse(now, CultureInfo.InvariantCulture);
+        var ahead = DateTime.Parse(actions.Max(action => action.Time) ?? now, CultureInfo.InvariantCulture) - date;
+        return ahead > SteadyClock.Drift
+            ? UpdateAction.ReadAll(JsonElement.Parse(Rewind.Move($"{call.Find("update")}", date, ahead)))
+            : actions;
     }
 
     /// <summary>
