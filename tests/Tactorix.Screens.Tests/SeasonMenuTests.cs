@@ -55,31 +55,6 @@ public sealed class SeasonMenuTests : ScreenTest
         Game.CheckAgreement();
     }
 
-    /// <summary>The device's clock is the own server's, too.</summary>
-    [Fact]
-    public void A_season_that_began_while_the_clock_was_wrong_begins_again_with_all_its_gifts()
-    {
-        Game.WinCampaign(8);
-        Game.Skip(TimeSpan.FromDays(29));
-        Game.Until(() => MenuShortcuts.Pass.GetData().ID == 2);
-        Game.Settle();
-        var (gold, gifts) = (Gold, MenuShortcuts.Pass.GetUnclaimedLots().Count);
-        Game.Skip(TimeSpan.FromDays(-29));
-        Game.Grant("resource", "gold", 1); // the response brings the right time
-        MenuShortcuts.Passes.ForceUpdate(); // as the hub does
-        Game.Settle();
-
-        Assert.Equal(2, MenuShortcuts.Pass.GetData().ID);
-        Assert.InRange(MenuShortcuts.Pass.StartTime, DateTimeModule.ServerNow.AddHours(-1), DateTimeModule.ServerNow);
-        Assert.Equal(gifts, MenuShortcuts.Pass.GetUnclaimedLots().Count);
-        Assert.Equal(gold + 1, Gold);
-        Game.CheckAgreement();
-        Game.Restart();
-        Game.Settle();
-        Assert.Equal(2, MenuShortcuts.Pass.GetData().ID);
-        Game.CheckAgreement();
-    }
-
     [Fact]
     public void The_hub_tells_of_a_new_season_and_leads_to_it()
     {

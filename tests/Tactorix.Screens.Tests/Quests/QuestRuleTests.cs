@@ -124,23 +124,6 @@ public sealed class QuestRuleTests : QuestTest
         Game.CheckAgreement();
     }
 
-    /// <summary>The server has noticed it, and its time goes back while the game runs.</summary>
-    [Fact]
-    public void Quests_that_a_wrong_clock_has_dealt_do_not_stay_until_their_day()
-    {
-        Game.Rest();
-        var today = DateTimeModule.ServerNow;
-        Game.Skip(TimeSpan.FromDays(30));
-        Game.Rest(3);
-        Game.Skip(TimeSpan.FromDays(-30));
-        Game.Grant("resource", "gold", 1); // the response brings the right time
-        Game.Rest(3);
-
-        Assert.InRange(Locator.Require<IQuestRefreshHandler>().GetUpdateTime(Daily), today, today.AddDays(1));
-        Assert.NotEmpty(Quests.GetActiveQuestsByMetatype(Daily));
-        Game.CheckAgreement();
-    }
-
     [Fact]
     public void A_renewal_without_new_quests_is_not_due_again()
     {

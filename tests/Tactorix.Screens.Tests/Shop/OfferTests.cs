@@ -117,20 +117,6 @@ public sealed class OfferTests : ShopTest
     }
 
     [Fact]
-    public void Groups_that_began_while_the_clock_was_wrong_begin_again()
-    {
-        Begin();
-        Game.Skip(TimeSpan.FromDays(40));
-        Groups.UpdateActualGroups();
-        Game.Settle();
-        Game.Skip(TimeSpan.FromDays(-40));
-        Game.Grant("resource", "gold", 1); // the response brings the right time
-        Game.Settle();
-        Assert.Empty(new[] { "daily", "hosts", "monthly", "season", "teatime", "weekly" }.Except(Groups.GroupsForShow.Keys));
-        Game.CheckAgreement();
-    }
-
-    [Fact]
     public void Groups_are_drawn_anew_only_when_time_has_passed()
     {
         Begin();

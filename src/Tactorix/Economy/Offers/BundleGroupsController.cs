@@ -136,9 +136,7 @@ public sealed partial class BundleGroupsController(
     }
 
     private bool IsOutdated(IBundleGroupStaticData group, BundleGroupSaveData saved) =>
-        (saved.started_at < group.ForceRegenerateDate && group.ForceRegenerateDate < dateTimeModule.ServerNow)
-        || DateTimeModule.IsMisdated(
-            saved.started_at, dateTimeModule.ServerNow.AddSeconds(Math.Max(group.AppearDelay, group.AppearDelayAfterBuy)));
+        saved.started_at < group.ForceRegenerateDate && group.ForceRegenerateDate < dateTimeModule.ServerNow;
 
     private void Remove(List<BundleGroupSaveData> groups, List<string> lostTypes, ProfileUpdateData action) =>
         bundleServerDataController.RemoveNotActual(groups, lostTypes, AwaitAnswer(action), action);

@@ -52,9 +52,6 @@ public sealed class BattlePassController : IBattlePassController
     /// <summary>The season that the player's progress belongs to, whether or not its pass could be made.</summary>
     private IBattlePassData? StoredSeason => _configData.GetBattlePassDataByID(_userData.battlePassId);
 
-    /// <summary>Whether beginning the season again would take nothing from the player, and pay nothing twice.</summary>
-    private bool IsUntouched => _userData is { battlePoints: 0, isPremium: false } && _userData.GetFreeLotsSync().Count == 0;
-
     public IBattlePass? GetCurrentBattlePass() => _currentBattlePass;
 
     public IBattlePassData? GetNextBattlePass() =>
@@ -104,11 +101,7 @@ public sealed class BattlePassController : IBattlePassController
             MyUtil.ThrowExceptionOnDevOrLogError("config data is null");
         var stored = StoredSeason;
         if (stored != null)
-        {
-            if (DateTimeModule.IsMisdated(_userData.startTime, _serverTimeProvider.GetServerNow()) && IsUntouched)
-                _userData.StartBattlePass(stored, [], null, _battlePassRotationController); // the same again, from today
             _currentBattlePass = BattlePassHandler.TryMake(stored, _userData);
-        }
         if (!seasons.Any(season => season.IsUnlocked))
             return;
         if (stored != null ? _serverTimeProvider.GetServerNow() > EndOf(stored) : seasons.Any(season => !season.IsDisabled))

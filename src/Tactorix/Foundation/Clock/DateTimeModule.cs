@@ -48,12 +48,6 @@ public sealed partial class DateTimeModule
     /// <summary>Milliseconds that never decrease, counted from an arbitrary start.</summary>
     public static double GetTicksCount() => Time.UptimeMs;
 
-    /// <summary>
-    /// Whether something has begun further in the future than clocks drift. It did so while the device's clock, which is also that of the
-    /// game's own server, was wrong, and would last until that day.
-    /// </summary>
-    public static bool IsMisdated(DateTime start, DateTime now) => start - now > TimeSpan.FromMinutes(5);
-
     /// <summary>Whether the date is today on the server's clock.</summary>
     public static bool IsToday(DateTime dateTime) => dateTime.Date == ServerNow.Date;
 

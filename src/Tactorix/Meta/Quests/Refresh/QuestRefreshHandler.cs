@@ -50,7 +50,7 @@ public sealed class QuestRefreshHandler : IQuestRefreshHandler
     {
         _refreshedMetatypes.Clear();
         foreach (var metatype in _periodicalQuestMetatypes)
-            if (GetUpdateTime(metatype) < serverNow || DateTimeModule.IsMisdated(_questModule.GetLastUpdateTime(metatype), serverNow))
+            if (GetUpdateTime(metatype) < serverNow)
                 Renew(metatype);
         refreshedMetatypes = _refreshedMetatypes;
         return _refreshedMetatypes.Count > 0;
