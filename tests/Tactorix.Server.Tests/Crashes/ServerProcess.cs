@@ -23,7 +23,10 @@ public sealed class ServerProcess : IDisposable
     public static Task<ServerProcess> StartInTerminal(string dataFolder, string contentFolder, params string[] more)
     {
         string[] command =
-            ["exec", "dotnet", "exec", typeof(GameServer).Assembly.Location, "--data", dataFolder, "--content", contentFolder, .. more];
+        [
+            "exec", "env", "--default-signal=HUP", // whoever runs the tests may ignore it, as nohup does
+            "dotnet", "exec", typeof(GameServer).Assembly.Location, "--data", dataFolder, "--content", contentFolder, .. more,
+        ];
         return Start("script", ["--quiet", "--command", string.Join(' ', command), "/dev/null"]);
     }
 
