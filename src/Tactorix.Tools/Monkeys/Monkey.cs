@@ -156,8 +156,12 @@ internal sealed partial class Monkey(ServedGame game, int seed, Action<string> t
     /// <summary>Until the game has restarted, it may log errors about that, but no exception.</summary>
     private void CutLine()
     {
-        Note("the server dies");
-        game.KillServer();
+        var isOrderly = game.HasServer && _random.Next(2) == 0; // the game starts a dead one again by itself
+        Note(isOrderly ? "the server stops" : "the server dies");
+        if (isOrderly)
+            game.StopServer();
+        else
+            game.KillServer();
         _isLineCut = game.AllowsErrors = true;
     }
 
