@@ -33,7 +33,7 @@ public sealed class LoginTests : GameTest
             "http://127.0.0.1:41234 https://localhost:5443 http://[::1]:80 " + string.Join(' ', thisMachine),
             "http://play.example.org https://PLAY.Example.org:5443 https://play.example.org.",
             "http://play.example.com https://play.example.com",
-            "http://203.0.113.5:5080 https://198.51.100.7 http://[2001:db8::1]:5080",
+            "http://192.0.2.5:5080 https://192.0.2.77 http://[2001:db8::1]:5080",
         ]).Select(host => Assert.Single(host.Split(' ').Select(LogInAt).Distinct())).ToList();
 
         Assert.Equal(4, logins.Distinct().Count());
