@@ -24,7 +24,7 @@ public enum Facing
 
 /// <summary>
 /// Shows one unit. The fight calls it for everything the unit does, but never waits for it: the fight's own clock determines how long an
-/// action takes.
+/// action takes. What has an empty body here needs no code where nothing is drawn.
 /// </summary>
 public interface IUnitAnimator
 {
@@ -51,21 +51,21 @@ public interface IUnitAnimator
 
     IPromise AnimateDisappear(ArmySide side, float delay);
 
-    void AnimateCustom(string animationName, float duration);
+    void AnimateCustom(string animationName, float duration) { }
 
-    void ApplyFreezeShader(FreezeShaderType type);
+    void ApplyFreezeShader(FreezeShaderType type) { }
 
-    void RemoveFreezeShader(FreezeShaderType type);
+    void RemoveFreezeShader(FreezeShaderType type) { }
 
-    void AnimateDeath();
+    void AnimateDeath() { }
 
-    void AnimateVictory();
+    void AnimateVictory() { }
 
     void AnimateMergeMightBonus();
 
     void AnimateMightBonus();
 
-    void AnimateDamaged(float damage, DamageType type);
+    void AnimateDamaged(float damage, DamageType type) { }
 
     /// <summary>Moves the unit to another cell immediately.</summary>
     IPromise AnimateWarpToPlace(BattlePosition position);
@@ -83,40 +83,40 @@ public interface IUnitAnimator
 
     void Dispose();
 
-    void ApplyAlpha(IPromise promise, float alpha);
+    void ApplyAlpha(IPromise promise, float alpha) { }
 
-    void SetSynergyHighlighted(bool highlightActive);
+    void SetSynergyHighlighted(bool highlightActive) { }
 
-    void StartBattle();
+    void StartBattle() { }
 
     /// <summary>Returns the parent for effects on the unit. One of the two containers turns with the unit.</summary>
     SceneItem? GetEffectContainer(bool rotatable);
 
-    void SetEffect(SceneItem effect);
+    void SetEffect(SceneItem effect) { }
 
     /// <summary>Resolves when the unit dies or is removed.</summary>
     IPromise GetDeathPromise();
 
-    void AnimateAttackResult(DamageExtraParameters parameters);
+    void AnimateAttackResult(DamageExtraParameters parameters) { }
 
-    void TryAnimateKillStreak();
+    void TryAnimateKillStreak() { }
 
     /// <summary>Stores an aura under its name, replacing an earlier one.</summary>
-    void AddActiveBuffEffect(string effectName, EffectHandler effectHandler);
+    void AddActiveBuffEffect(string effectName, EffectHandler effectHandler) { }
 
-    void AnimateResetPosition();
+    void AnimateResetPosition() { }
 
-    void AnimateSkillIcon(string iconName);
+    void AnimateSkillIcon(string iconName) { }
 
     /// <summary>Replaces the unit's projectile until the promise settles.</summary>
-    void ReplaceProjectileAnimation(IProjectileAnimation newAnimation, IPromise promise);
+    void ReplaceProjectileAnimation(IProjectileAnimation newAnimation, IPromise promise) { }
 
     /// <summary>Replaces the unit's attack effect until the promise settles.</summary>
-    void ReplaceAttackEffect(ISkillAnimation replaceAnimation, IPromise promise);
+    void ReplaceAttackEffect(ISkillAnimation replaceAnimation, IPromise promise) { }
 
-    void TryClearEffectInfo(SceneItem activeEffect);
+    void TryClearEffectInfo(SceneItem activeEffect) { }
 
-    void RemoveActiveBuffEffect(string effectName);
+    void RemoveActiveBuffEffect(string effectName) { }
 
     /// <summary>Updates the unit's picture, as another monster if one is given.</summary>
     /// <param name="state">If null, it depends on whether the board is in battle.</param>

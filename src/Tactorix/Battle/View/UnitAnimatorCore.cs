@@ -70,85 +70,9 @@ public sealed class UnitAnimatorCore : IUnitAnimator
         _disposeDeferred.Resolve();
     }
 
-    public void AnimateCustom(string animationName, float duration)
-    {
-    }
-
-    public void ApplyFreezeShader(FreezeShaderType type)
-    {
-    }
-
-    public void RemoveFreezeShader(FreezeShaderType type)
-    {
-    }
-
-    public void AnimateDeath()
-    {
-    }
-
-    public void AnimateVictory()
-    {
-    }
-
     public void AnimateMergeMightBonus() => throw new NotImplementedException("Only units on the screen show their might");
 
     public void AnimateMightBonus() => throw new NotImplementedException("Only units on the screen show their might");
-
-    public void AnimateDamaged(float damage, DamageType type)
-    {
-    }
-
-    public void ApplyAlpha(IPromise promise, float alpha)
-    {
-    }
-
-    public void SetSynergyHighlighted(bool highlightActive)
-    {
-    }
-
-    public void StartBattle()
-    {
-    }
-
-    public void AnimateAttackResult(DamageExtraParameters parameters)
-    {
-    }
-
-    public void TryAnimateKillStreak()
-    {
-    }
-
-    public void AnimateResetPosition()
-    {
-    }
-
-    public void AnimateSkillIcon(string iconName)
-    {
-    }
-
-    public void SetEffect(SceneItem effect)
-    {
-    }
-
-    public void AddActiveBuffEffect(string effectName, EffectHandler effectHandler)
-    {
-    }
-
-    public void ReplaceProjectileAnimation(IProjectileAnimation newAnimation, IPromise promise)
-    {
-    }
-
-    public void ReplaceAttackEffect(ISkillAnimation replaceAnimation, IPromise promise)
-    {
-    }
-
-    public void TryClearEffectInfo(SceneItem activeEffect)
-    {
-    }
-
-    public void RemoveActiveBuffEffect(string effectName)
-    {
-    }
 
     /// <summary>A new action ends the wait for the previous one, since a unit only does one thing at a time.</summary>
     private IPromise Take(BattleActionType action)

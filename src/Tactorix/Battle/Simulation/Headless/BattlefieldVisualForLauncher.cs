@@ -15,24 +15,7 @@ public sealed class BattlefieldVisualForLauncher(
 {
     private static readonly IPromise Resolved = new Deferred().Resolve();
 
-    /// <summary>Never raised.</summary>
-    public event Action OnReinit
-    {
-        add { }
-        remove { }
-    }
-
     public bool IsPersistentInstance => false;
-
-    public void Init(
-        IFieldController fieldController, ITurnController turnController, IParticipantsContainer participants,
-        IModeDataProvider modeDataProvider, IBattleShopController shopController)
-    {
-    }
-
-    public void SetViewParticipant(IParticipantController participantController)
-    {
-    }
 
     public void PlaceUnit(IFieldUnit unit, IAnimationInfoProvider animationInfo, IUnitAnimator? animator)
     {
@@ -43,31 +26,11 @@ public sealed class BattlefieldVisualForLauncher(
         battleUnit.AttachAnimator(core);
     }
 
-    public void PlaceToken(IFieldUnit tokenUnit)
-    {
-    }
-
-    public void RemoveUnit(IFieldUnit unit)
-    {
-    }
-
     public BattlePosition GetBattlePosition(Vector3 globalPosition) => BattlePosition.EmptyPosition;
 
     public Vector3 GetCellPosition(BattlePosition position, float? customCellWidth = null) => Vector3.Zero;
 
-    public void SetTilesHighlight(IReadOnlyList<BattlePosition> positions, TilesHighlight tilesHighlight)
-    {
-    }
-
     public IHandVisualController? GetHandController() => null;
-
-    public void MatchEnded()
-    {
-    }
-
-    public void OnBattleStarted()
-    {
-    }
 
     public IPromise AnimateClearBattlefield() => Resolved;
 
@@ -77,21 +40,9 @@ public sealed class BattlefieldVisualForLauncher(
 
     public IPromise AnimateSpeech() => Resolved;
 
-    public void AnimatePlayerWarlordBattleStart()
-    {
-    }
-
     public IPromise UpdateOpponentWarlordVisual(bool active) => Resolved;
 
     public float GetStartBattleDelay() => 0;
-
-    public void ShowReconnectFade(bool active)
-    {
-    }
-
-    public void SetUnitDragLocked(bool locked)
-    {
-    }
 
     public IBattlefieldWarlord? GetBattlefieldWarlord(ArmySide armySide) => armySide switch
     {
