@@ -35,10 +35,6 @@ internal sealed class GivenSkills(IReadOnlyList<SynergyData.SynergySkillData> le
             _right.Init(right);
         }
 
-        public void StartBattle()
-        {
-        }
-
         public void StopBattle()
         {
             _left.StopTriggers();
@@ -46,13 +42,5 @@ internal sealed class GivenSkills(IReadOnlyList<SynergyData.SynergySkillData> le
         }
 
         public IFieldController GetFieldController() => field;
-
-        public IReadOnlyList<SynergyExportData> GetData(ArmySide side) => [];
-
-        public List<IFieldUnit> GetUnitsForSynergy(SynergyData synergy, ArmySide side) => [];
-
-        public IReadOnlyList<WarlordSynergyData> GetWarlordSynergyData() => [];
-
-        public IReadOnlyList<SynergyData.SynergySkillData> GetWarlordSynergyActiveSkills(ArmySide armySide) => [];
     }
 }

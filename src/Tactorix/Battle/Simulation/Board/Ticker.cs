@@ -10,12 +10,6 @@ public sealed class Ticker(float interval, Action turn) : ITimelineElement
 
     public void TurnAction() => turn();
 
-    public void UpdateTime(float delta)
-    {
-    }
-
-    public bool IsNotTimeFrozen() => true;
-
     public bool CanTakeTurns() => true;
 
     public float GetTurnInterval() => interval;

@@ -36,15 +36,5 @@ public sealed class FightHash : ITimelineElement
         }
     }
 
-    public void TurnAction()
-    {
-    }
-
-    public bool IsNotTimeFrozen() => true;
-
-    public bool CanTakeTurns() => false;
-
-    public float GetTurnInterval() => float.MaxValue;
-
     private void Add(int value) => Value = (Value ^ (uint)value) * Prime;
 }

@@ -9,7 +9,7 @@ namespace Tactorix.Battle.Simulation.Synergies;
 public interface ISynergyController : IUpdatableObject
 {
     /// <summary>Must be called after the recount at the start of a fight.</summary>
-    void StartBattle();
+    void StartBattle() { }
 
     void StopBattle();
 
@@ -19,15 +19,15 @@ public interface ISynergyController : IUpdatableObject
     void UpdateSynergies();
 
     /// <summary>A side's synergies with at least one monster, in table order.</summary>
-    IReadOnlyList<SynergyExportData> GetData(ArmySide side);
+    IReadOnlyList<SynergyExportData> GetData(ArmySide side) => [];
 
     /// <summary>A side's units that belong to a synergy, including copies.</summary>
-    List<IFieldUnit> GetUnitsForSynergy(SynergyData synergy, ArmySide side);
+    List<IFieldUnit> GetUnitsForSynergy(SynergyData synergy, ArmySide side) => [];
 
-    IReadOnlyList<WarlordSynergyData> GetWarlordSynergyData();
+    IReadOnlyList<WarlordSynergyData> GetWarlordSynergyData() => [];
 
     /// <summary>The skills that only the side's warlord grants.</summary>
-    IReadOnlyList<SynergyData.SynergySkillData> GetWarlordSynergyActiveSkills(ArmySide armySide);
+    IReadOnlyList<SynergyData.SynergySkillData> GetWarlordSynergyActiveSkills(ArmySide armySide) => [];
 }
 
 public interface ISynergyControllerFabric

@@ -14,10 +14,6 @@ public sealed class NoSynergyController(IFieldController fieldController) : ISyn
         remove { }
     }
 
-    public void StartBattle()
-    {
-    }
-
     public void StopBattle()
     {
     }
@@ -27,12 +23,4 @@ public sealed class NoSynergyController(IFieldController fieldController) : ISyn
     public void UpdateSynergies()
     {
     }
-
-    public IReadOnlyList<SynergyExportData> GetData(ArmySide side) => [];
-
-    public List<IFieldUnit> GetUnitsForSynergy(SynergyData synergy, ArmySide side) => [];
-
-    public IReadOnlyList<WarlordSynergyData> GetWarlordSynergyData() => [];
-
-    public IReadOnlyList<SynergyData.SynergySkillData> GetWarlordSynergyActiveSkills(ArmySide armySide) => [];
 }

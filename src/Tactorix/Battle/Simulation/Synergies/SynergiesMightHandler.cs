@@ -51,24 +51,6 @@ public sealed class SynergiesMightHandler : IFieldElement
     {
     }
 
-    public void Dispose()
-    {
-    }
-
-    public void TurnAction()
-    {
-    }
-
-    public void UpdateTime(float delta)
-    {
-    }
-
-    public bool IsNotTimeFrozen() => true;
-
-    public bool CanTakeTurns() => false;
-
-    public float GetTurnInterval() => 1;
-
     private FilterUnit UnitOf(IHandMonster monster)
     {
         // The unit may have merged since.

@@ -46,22 +46,4 @@ public sealed class SynergySource(ArmySide side, IFieldController controller) : 
 
     public void ChangePosition(BattlePosition newPosition) =>
         throw new NotSupportedException("SynergySource: change position not supported!!!");
-
-    public void TurnAction()
-    {
-    }
-
-    public void UpdateTime(float delta)
-    {
-    }
-
-    public bool IsNotTimeFrozen() => true;
-
-    public bool CanTakeTurns() => false;
-
-    public float GetTurnInterval() => 1;
-
-    public void Dispose()
-    {
-    }
 }

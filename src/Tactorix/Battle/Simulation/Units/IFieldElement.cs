@@ -14,5 +14,5 @@ public interface IFieldElement : ITimelineElement
     /// <summary>Moves the element to another cell immediately.</summary>
     void ChangePosition(BattlePosition newPosition);
 
-    void Dispose();
+    void Dispose() { }
 }

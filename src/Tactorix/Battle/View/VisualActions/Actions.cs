@@ -12,20 +12,12 @@ public sealed class InstantAction(Action action) : IVisualAction
         action();
         return Done;
     }
-
-    public void Dispose()
-    {
-    }
 }
 
 /// <summary>Starts something and waits for its promise.</summary>
 public sealed class PromiseAction(Func<IPromise> actionDelegate) : IVisualAction
 {
     public IPromise PerformAction() => actionDelegate();
-
-    public void Dispose()
-    {
-    }
 }
 
 /// <summary>Waits for a number of seconds.</summary>

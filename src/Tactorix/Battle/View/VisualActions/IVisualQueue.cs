@@ -7,7 +7,7 @@ public interface IVisualAction
     IPromise PerformAction();
 
     /// <summary>Called if the step is removed before it has started.</summary>
-    void Dispose();
+    void Dispose() { }
 }
 
 /// <summary>Runs steps strictly one after another. A failed step does not block the others.</summary>

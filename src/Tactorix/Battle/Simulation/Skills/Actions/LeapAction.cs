@@ -98,15 +98,5 @@ internal sealed class LeapAction(IFieldController controller, IFieldElement owne
     private sealed class Attempt(Action tryLeap) : ITimelineElement
     {
         public void UpdateTime(float delta) => tryLeap();
-
-        public void TurnAction()
-        {
-        }
-
-        public bool IsNotTimeFrozen() => true;
-
-        public bool CanTakeTurns() => false;
-
-        public float GetTurnInterval() => float.MaxValue;
     }
 }

@@ -31,10 +31,6 @@ internal sealed class ChainPerformModifier(
         chain.GoOn();
     }
 
-    public void Dispose()
-    {
-    }
-
     private sealed class Chain(
         IFieldController field,
         ISkillParameters parameters,

@@ -10,8 +10,4 @@ internal sealed class DefaultPerformModifier : IPerformModifier
     public void HandleSkillPerformed(
         ISkillParameters parameters, Action<ISkillParameters> performAction, Func<ISkillTrigger?> stopTriggerCreator) =>
         performAction(parameters);
-
-    public void Dispose()
-    {
-    }
 }

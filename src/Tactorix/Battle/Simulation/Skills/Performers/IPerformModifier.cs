@@ -7,4 +7,6 @@ public interface IPerformModifier : IDisposable
 {
     /// <summary>Calls the action once for each time the skill acts, immediately or later.</summary>
     void HandleSkillPerformed(ISkillParameters parameters, Action<ISkillParameters> performAction, Func<ISkillTrigger?> stopTriggerCreator);
+
+    void IDisposable.Dispose() { }
 }

@@ -15,8 +15,4 @@ internal sealed class TokenPerformModifier(IFieldElement parentElement, IFieldCo
             tokens.Add(fieldController.PlaceToken(cell, parentElement, new StopTrigger(stopTriggerCreator())));
         performAction(tokens);
     }
-
-    public void Dispose()
-    {
-    }
 }
