@@ -13,15 +13,15 @@ public enum TimerNextType
 /// <summary>An element of a screen that shows a countdown.</summary>
 public interface ITimerListener
 {
-    void UpdateTime(string id, TimeSpan leftTime);
+    void UpdateTime(string id, TimeSpan leftTime) { }
 
     /// <summary>The timer is over, and the listener is removed by itself.</summary>
     void OnEnd(string id);
 
     /// <param name="refreshTime">When it was noticed, not when it was due.</param>
-    void OnRefresh(string id, DateTime refreshTime);
+    void OnRefresh(string id, DateTime refreshTime) { }
 
-    void OnSwitchNearestTime(string id, TimerNextType nearestTime);
+    void OnSwitchNearestTime(string id, TimerNextType nearestTime) { }
 }
 
 /// <summary>Countdowns of events, offers and subscriptions. The owner must call its tick with the server's time.</summary>

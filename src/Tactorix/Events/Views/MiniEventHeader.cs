@@ -147,10 +147,6 @@ public sealed partial class MiniEventHeader : SceneNode, ITimerListener
 
     public void OnEnd(string id) => SetTimer("#event_time_is_up");
 
-    public void OnRefresh(string id, DateTime refreshTime)
-    {
-    }
-
     public void OnSwitchNearestTime(string id, TimerNextType nearestTime)
     {
         var text = nearestTime == TimerNextType.NextRefresh ? "#refresh_soon" : "#event_timer_finish_description";

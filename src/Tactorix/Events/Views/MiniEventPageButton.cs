@@ -151,14 +151,6 @@ public sealed class MiniEventPageButton : SceneNode, ITimerListener, IRecyclingC
             Locator.GetService<IBundleGroupsController>()?.UpdateActualGroups();
     }
 
-    public void OnRefresh(string id, DateTime refreshTime)
-    {
-    }
-
-    public void OnSwitchNearestTime(string id, TimerNextType nearestTime)
-    {
-    }
-
     protected override void OnEnabled() => StartTimer(); // again, when another window has covered this one
 
     protected override void OnDisabled() => StopTimer();

@@ -64,10 +64,6 @@ public sealed partial class MiniEventsMainWindow : IRecyclingSource, ITimerListe
         _recyclableScrollRect.Rebuild(_activeEventButtons.Clear);
     }
 
-    public void UpdateTime(string id, TimeSpan leftTime)
-    {
-    }
-
     /// <summary>An event is over. That may be found while the list is being filled, so the window turns to it afterwards.</summary>
     public void OnEnd(string id)
     {
@@ -84,10 +80,6 @@ public sealed partial class MiniEventsMainWindow : IRecyclingSource, ITimerListe
             return;
         Events.RefreshEvent(kind, eventId, refreshTime);
         _shown.Page.Live()?.RefreshPage();
-    }
-
-    public void OnSwitchNearestTime(string id, TimerNextType nearestTime)
-    {
     }
 
     private void RemoveEnded(int eventId)

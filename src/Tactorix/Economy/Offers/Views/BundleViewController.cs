@@ -155,19 +155,7 @@ public sealed partial class BundleViewController : SceneNode, ITimerListener
             ReInitBundleGroups(ShowCurrentBundleGroup);
     }
 
-    public void UpdateTime(string id, TimeSpan leftTime)
-    {
-    }
-
     public void OnEnd(string id) => Locator.GetService<IBundleGroupsController>()?.UpdateActualGroups();
-
-    public void OnRefresh(string id, DateTime refreshTime)
-    {
-    }
-
-    public void OnSwitchNearestTime(string id, TimerNextType nearestTime)
-    {
-    }
 
     protected override void OnDestroyed() => UnsubscribeFromEvents();
 

@@ -102,18 +102,6 @@ public sealed class BattlePassPremiumController : IBattlePassPremiumController, 
         OnBundleChange?.Invoke();
     }
 
-    void ITimerListener.UpdateTime(string id, TimeSpan leftTime)
-    {
-    }
-
-    void ITimerListener.OnRefresh(string id, DateTime refreshTime)
-    {
-    }
-
-    void ITimerListener.OnSwitchNearestTime(string id, TimerNextType nearestTime)
-    {
-    }
-
     private static void TellShown(IBundleServerDataController state, string uniqueId)
     {
         var profile = Locator.Require<IProfileHandler>();

@@ -68,14 +68,6 @@ public sealed class MiniEventRouletteButton : SceneNode, ITimerListener
         UpdateButtonState();
     }
 
-    public void OnRefresh(string id, DateTime refreshTime)
-    {
-    }
-
-    public void OnSwitchNearestTime(string id, TimerNextType nearestTime)
-    {
-    }
-
     protected override void OnEnabled() => UpdateButtonState();
 
     protected override void OnDisabled() => _timerModel?.UnregisterTimerListener(_idTimerFree);
