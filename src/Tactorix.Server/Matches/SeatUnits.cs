@@ -14,8 +14,4 @@ internal sealed class SeatUnits(IReadOnlyList<Seat> people) : ILocalServerUnitDa
             ? (int)Math.Round(people.Average(seat => seat.Monsters.GetValueOrDefault(monsterId)?.promote_num ?? 1))
             : 1,
     };
-
-    public void UpdateRound(int round)
-    {
-    }
 }

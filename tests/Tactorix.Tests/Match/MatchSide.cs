@@ -86,18 +86,6 @@ internal sealed class MatchSide : IChessSocketsController
 
     public bool CheckConnectionState() => _isOpen;
 
-    public void StartWebSocketPingPong(float firstPingDelay)
-    {
-    }
-
-    public void StopWebSocketPingPong()
-    {
-    }
-
-    public void SkipOnePingPong()
-    {
-    }
-
     public IPromise BattleResult(string winner_id, List<string> unit_uids, string battle_id, int round_id, bool apply_now) =>
         Note($"BattleResult {battle_id} {winner_id} {apply_now}");
 

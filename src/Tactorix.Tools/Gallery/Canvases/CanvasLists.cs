@@ -82,8 +82,6 @@ public sealed class SampleRows(int count, Action<int> clicked) : IRecyclingSourc
         row.Clicked = clicked;
         row.GetInChildren<CanvasText>(inactive: true)!.Text = $"Row {index + 1:N0}";
     }
-
-    public Vector2 GetScale() => Vector2.One;
 }
 
 public sealed class SampleRow : UiBehaviour, IRecyclingCell, IPointerClick

@@ -74,8 +74,6 @@ public sealed class MiniEventChainLotPage : MiniEventPage, IRecyclingSource
 
     public int GetItemCount() => _currentLotsData.Count;
 
-    public Vector2 GetScale() => Vector2.One;
-
     public void SetCell(SceneNode cell, int index, bool isInit)
     {
         if (cell is not MiniEventChainLot row)

@@ -1,5 +1,4 @@
 using System.Globalization;
-using System.Numerics;
 using Tactorix.Events.MiniEvents.LoginBonus;
 using Tactorix.Events.Timers;
 using Tactorix.Ui.Framework.EventLooks;
@@ -36,8 +35,6 @@ public sealed class MiniEventLoginBonusPage : MiniEventPage, ILoginBonusPage, IR
     public override void Dispose() => _miniEventHeader.Dispose();
 
     public int GetItemCount() => _currentRewards.Count;
-
-    public Vector2 GetScale() => Vector2.One;
 
     public void SetCell(SceneNode cell, int index, bool isInit)
     {

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using Tactorix.Config.GameConstants;
 using Tactorix.Economy.Offers.Views;
 using Tactorix.Events.MiniEvents;
@@ -43,8 +42,6 @@ public sealed class MiniEventQuestPage : MiniEventPage, IRecyclingSource
     public override void Dispose() => header.Dispose();
 
     public int GetItemCount() => _currentQuestData.Count;
-
-    public Vector2 GetScale() => Vector2.One;
 
     public void SetCell(SceneNode cell, int index, bool isInit)
     {

@@ -1,6 +1,5 @@
 using System.Collections;
 using System.Globalization;
-using System.Numerics;
 using Tactorix.Config.Texts;
 using Tactorix.Economy.Offers.Views;
 using Tactorix.Events.MiniEvents;
@@ -26,8 +25,6 @@ public sealed partial class MiniEventsMainWindow : IRecyclingSource, ITimerListe
     public IReadOnlyList<MiniEventPageButton> Tabs => _activeEventButtons;
 
     public int GetItemCount() => _miniEventEntities.Count;
-
-    public Vector2 GetScale() => Vector2.One;
 
     public void SetCell(SceneNode cell, int index, bool isInit)
     {

@@ -82,11 +82,11 @@ public interface IChessSocketsController
     bool CheckConnectionState();
 
     /// <summary>Sends pings, beginning after so many seconds. Does nothing when they are sent already.</summary>
-    void StartWebSocketPingPong(float firstPingDelay);
+    void StartWebSocketPingPong(float firstPingDelay) { }
 
-    void StopWebSocketPingPong();
+    void StopWebSocketPingPong() { }
 
-    void SkipOnePingPong();
+    void SkipOnePingPong() { }
 
     /// <param name="winner_id">Empty for a draw.</param>
     /// <param name="unit_uids">The winner's surviving units.</param>

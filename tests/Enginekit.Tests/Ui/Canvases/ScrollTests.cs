@@ -183,8 +183,6 @@ public sealed class ScrollTests : CanvasTest, IRecyclingSource
         _filled.Add((index, isInit));
     }
 
-    Vector2 IRecyclingSource.GetScale() => Vector2.One;
-
     private (ScrollRect, RectTransform) MakeScroll()
     {
         var list = Add<ScrollRect>(Canvas, "List", width: 300, height: 300);

@@ -117,9 +117,5 @@ public class ButtonTests : GameTest
     private sealed class Spot(float x) : IMaskArea
     {
         public bool Contains(System.Numerics.Vector2 coords) => MathF.Abs(coords.X - x) < 10;
-
-        public void DrawGizmo()
-        {
-        }
     }
 }

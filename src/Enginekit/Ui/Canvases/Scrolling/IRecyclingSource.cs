@@ -14,5 +14,5 @@ public interface IRecyclingSource
     void SetCell(SceneNode cell, int index, bool isInit);
 
     /// <summary>Of the cells, against the one in the list's blueprint.</summary>
-    Vector2 GetScale();
+    Vector2 GetScale() => Vector2.One;
 }

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using Tactorix.Ui.Framework.EventLooks;
 using Tactorix.Ui.Framework.Pools;
 using Tactorix.Ui.Framework.Scrolling;
@@ -41,8 +40,6 @@ public sealed class BundleHorizontalPage : BundleWindowPage, IRecyclingSource
         if (isInit)
             _activeLots.Add(lot);
     }
-
-    public Vector2 GetScale() => Vector2.One;
 
     public override void PlayAnimation(bool fromMainWindow)
     {

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using Tactorix.Events.Timers;
 using Tactorix.Events.Views;
 using Tactorix.Ui.Framework.CanvasButtons;
@@ -77,8 +76,6 @@ public sealed class BundleWindow : WindowScriptCore<BundleWindow>, IRecyclingSou
         if (isInit && tab != null)
             _activeEventButtons.Add(tab);
     }
-
-    public Vector2 GetScale() => Vector2.One;
 
     public override void Show(Action? onAnimation, Action? onHideAction = null)
     {

@@ -1,5 +1,4 @@
 using System.Collections;
-using System.Numerics;
 using Tactorix.Assets.Sounds.Library;
 using Tactorix.Config.Currencies;
 using Tactorix.Economy.Rewards.Cards;
@@ -35,8 +34,6 @@ public sealed partial class BankRewardWindow : IRecyclingSource
         : instance._activeCells.Find(cell => cell.CurrentReward is MagicEquipReward item && (fullId == null || item.idStr == fullId));
 
     int IRecyclingSource.GetItemCount() => _rewards.Count;
-
-    Vector2 IRecyclingSource.GetScale() => Vector2.One;
 
     void IRecyclingSource.SetCell(SceneNode cell, int index, bool isInit)
     {

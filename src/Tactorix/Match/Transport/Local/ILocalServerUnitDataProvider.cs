@@ -9,5 +9,5 @@ public interface ILocalServerUnitDataProvider
     SocketsUnitData? GenerateUnitData(IModeDataProvider mode, int monsterId, string uid);
 
     /// <summary>A round begins.</summary>
-    void UpdateRound(int round);
+    void UpdateRound(int round) { }
 }

@@ -174,18 +174,6 @@ public sealed partial class LocalServerEmulator
     public IPromise JoinMatch(string match_id, string config_ctx) =>
         throw new NotSupportedException("A match on this device can't be joined again");
 
-    public void StartWebSocketPingPong(float firstPingDelay)
-    {
-    }
-
-    public void StopWebSocketPingPong()
-    {
-    }
-
-    public void SkipOnePingPong()
-    {
-    }
-
     /// <summary>
     /// Reports the changes in the next frame. After a refusal it reports the player's whole state, because the client has
     /// shown the action already.

@@ -25,10 +25,6 @@ public sealed class PlayerUnitDataProvider(Func<int, MonsterSaveData?> findOwned
             applied_items = mode.UseEquip() && owned != null ? new(owned.applied_items) : [],
         };
     }
-
-    public void UpdateRound(int round)
-    {
-    }
 }
 
 /// <summary>Units as everybody begins with them.</summary>
@@ -36,8 +32,4 @@ public sealed class SimpleOpponentUnitDataProvider : ILocalServerUnitDataProvide
 {
     public SocketsUnitData GenerateUnitData(IModeDataProvider mode, int monsterId, string uid) =>
         new() { uid = uid, monster_id = monsterId, grade = 1, promote = 1 };
-
-    public void UpdateRound(int round)
-    {
-    }
 }

@@ -14,10 +14,6 @@ public sealed class RectangleArea(float x, float y, float w, float h) : IMaskAre
 
     public void ShiftByVector(float dx, float dy) => (_x, _y) = (_x + dx, _y + dy);
 
-    public void DrawGizmo()
-    {
-    }
-
     public override string ToString() => FormattableString.Invariant($"x:{_x}, y:{_y}, h:{h}, w:{w}");
 }
 
@@ -25,20 +21,12 @@ public sealed class RectangleArea(float x, float y, float w, float h) : IMaskAre
 public sealed class DynamicRectArea(Func<Bounds> boundsGetter) : IMaskArea
 {
     public bool Contains(Vector2 coords) => boundsGetter().Contains(new(coords, 0));
-
-    public void DrawGizmo()
-    {
-    }
 }
 
 /// <summary>An area of the screen that follows an item.</summary>
 public sealed class ScreenBoundsCollider(Func<Bounds> bounds) : IMaskArea
 {
     public bool Contains(Vector2 coords) => bounds().Contains(new(coords, 0));
-
-    public void DrawGizmo()
-    {
-    }
 }
 
 /// <summary>For developers: draws where presses count.</summary>

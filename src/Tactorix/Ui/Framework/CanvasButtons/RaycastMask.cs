@@ -8,7 +8,7 @@ public interface IMaskArea
     bool Contains(Vector2 coords);
 
     /// <summary>Draws the outline for developers.</summary>
-    void DrawGizmo();
+    void DrawGizmo() { }
 }
 
 /// <summary>While there are areas, buttons take taps only inside them: tutorials point the player at one thing.</summary>
