@@ -35,7 +35,7 @@ internal static class ScreenMatch
         Localization.instance.ReadCompiled(Path.Combine(Folders.Data, "texts", language));
         ShownFight.RegisterServices(Folders.Data);
         GameServices.Register();
-        Locator.Register(Quiet.Of<IProfileHandler>()); // a new player
+        Locator.Register(Stub.Of<IProfileHandler>(("GetSaveBit", ""))); // a new player
     }
 
     /// <summary>A match, also after one that has ended.</summary>

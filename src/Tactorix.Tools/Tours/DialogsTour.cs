@@ -75,7 +75,7 @@ internal sealed class DialogsTour : Tour
     private void Packages()
     {
         var real = Locator.Require<IBundleManager>();
-        Locator.Register<IBundleManager>(new Downloads());
+        Locator.Register(Stub.Of<IBundleManager>(("BundlesLoadIterator", new Downloads())));
         Visit(() => WindowManager.ShowWindow(LoadingResourcesWindow.NAME, hide_other_windows: false, showFade: false));
         Visit(() => PatchUpdateWindow.ShowWindow(() => { }));
         Locator.Register(real);

@@ -16,7 +16,7 @@ public sealed class Counters : GalleryScene
         ConfigsStorageManager.UseCompiledTables(Path.Combine(Folders.Data, "tables"));
         Locator.Register<IConstants>(new Constants(read_xml: true));
         ConfigsStorageManager.UseCompiledTables(null); // for the next scene
-        Locator.Register(Quiet.Of<IProfileHandler>());
+        Locator.Register(Stub.Of<IProfileHandler>(("GetSaveBit", "")));
         UserResourceModule.Reset();
         Have(ResourceType.gold, 950);
         Have(ResourceType.gems, 365);

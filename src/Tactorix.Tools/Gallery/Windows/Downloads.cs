@@ -4,7 +4,7 @@ using Tactorix.Assets.Progress;
 namespace Tactorix.Tools.Gallery.Windows;
 
 /// <summary>What the player sees and does during downloads. The script decides when a package arrives.</summary>
-public sealed class Downloads : GalleryScene, IBundleManager, IAssetBundlesLoadIterator
+public sealed class Downloads : GalleryScene, IAssetBundlesLoadIterator
 {
     private readonly AssetBundlesLoadProgress _progress = new(AssetBundleLoadType.Background, 40_000_000, 32_500_000);
     private bool _accepted;
@@ -12,8 +12,6 @@ public sealed class Downloads : GalleryScene, IBundleManager, IAssetBundlesLoadI
     public event Action<IAssetBundlesLoadProgress>? LoadingProgressChanged;
 
     public event Action? LoadingFinished;
-
-    public IAssetBundlesLoadIterator BundlesLoadIterator => this;
 
     public IAssetBundlesLoadProgress GetCurrentLoadProgress => _progress;
 
@@ -26,7 +24,7 @@ public sealed class Downloads : GalleryScene, IBundleManager, IAssetBundlesLoadI
     protected override void Build()
     {
         Stage.OpenInterface();
-        Locator.Register<IBundleManager>(this);
+        Locator.Register(Stub.Of<IBundleManager>(("BundlesLoadIterator", this)));
         var bar = Stage.Use("Blueprints/UIElements/DownloadIndicator", 0, -250).Transform.Child("LoadingProgress")!;
         Step("a tap on the bar", () => Hand.Click(bar), 0.5f);
         Check("says how much", () => Text("Paper/LoadingProgress/Size") == "7.5 of 40 MB");
@@ -64,24 +62,6 @@ public sealed class Downloads : GalleryScene, IBundleManager, IAssetBundlesLoadI
         loadType == AssetBundleLoadType.BlockGame ? 12_300_000 : _progress.LeftLoadSize;
 
     void IAssetBundlesLoadIterator.ReInitData(IAssetBundlesInfoServerDataProvider serverDataProvider) => throw new NotSupportedException();
-
-    IPromise<T?> IBundleManager.LoadObject<T>(string bundleName, string objectName)
-        where T : class => throw new NotSupportedException();
-
-    IPromise<T?> IBundleManager.LoadObjectAsync<T>(string bundleName, string objectName)
-        where T : class => throw new NotSupportedException();
-
-    IPromise IBundleManager.PreloadBundle(string bundleName) => throw new NotSupportedException();
-
-    void IBundleManager.UnloadBundle(string bundleName) => throw new NotSupportedException();
-
-    bool IBundleManager.IsBundleLoadedIntoMemory(string bundleName) => false;
-
-    bool IBundleManager.IsBundleLoadedToStorage(string bundleName) => false;
-
-    void IBundleManager.ReInitData(
-        IAssetBundlesStatisticServerHandler statisticServerHandler,
-        IAssetBundlesInfoServerDataProvider serverDataProvider) => throw new NotSupportedException();
 
     private static Transform Find(string path) => Window.Transform.Child("Frame/" + path)!;
 
