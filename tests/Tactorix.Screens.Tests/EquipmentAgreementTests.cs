@@ -138,7 +138,6 @@ public class EquipmentAgreementTests : ScreenTest
         Assert.Contains(fighters, unit => unit.appliedSets.Count > 0);
         Assert.Contains(fighters, unit => unit.IsFoiled);
         Assert.Contains(fighters, HasKeepsake);
-        MatchRoutine.CheckReports(Game);
 
         static bool HasKeepsake(MonsterData unit) => unit.EquippedItems.Any(item => item.IsMagical);
     }

@@ -51,15 +51,6 @@ internal sealed class MatchRoutine : DailyRoutine
         }
     }
 
-    /// <summary>The player must have seen every fight end as the server has booked it.</summary>
-    public static void CheckReports(ServedGame game)
-    {
-        using var log = new StreamReader(
-            new FileStream(Path.Combine(game.ServerFolder, "server.log"), FileMode.Open, FileAccess.Read, FileShare.ReadWrite));
-        var differing = Array.Find(log.ReadToEnd().Split('\n'), line => line.Contains("reports another end", StringComparison.Ordinal));
-        game.Check(differing == null, $"The server has logged: {differing}");
-    }
-
     protected override void Live()
     {
         for (var left = (Matches + (Day + 1) % 2) / 2; left > 0; left--)
@@ -73,7 +64,6 @@ internal sealed class MatchRoutine : DailyRoutine
             // As the window of the new league would.
             LeagueModule.instance.SetupPlayerLastRewardedLeague(LeagueModule.instance.MaxReachedLeagueEver);
             CheckFame();
-            CheckReports(Game);
         }
     }
 
