@@ -142,8 +142,6 @@ public sealed class BundleData : IBundleData
 
     public PaymentHandler Handler { get; }
 
-    public ProductKind ProductType => ProductKind.Consumable;
-
     public TransactionIdentifier? TransactionId { get; set; }
 
     public ResourceType PriceResource { get; }
@@ -203,14 +201,6 @@ public sealed class BundleData : IBundleData
         Log.Error($"An offer holds the chest {chest}, which is not in the table");
         return [];
     }
-
-    public IReadOnlyList<IReward> GetExtraRewards() => [];
-
-    public void ResetMultiBuyDiscount()
-    {
-    }
-
-    public void SpendEssence(ProfileUpdateData updateData) => ItemModule.instance.SpendConsumable(EssenceType, EssenceValue, updateData);
 
     public void Apply(ProfileUpdateData updateData)
     {

@@ -2,6 +2,7 @@ using Tactorix.Config.Currencies;
 using Tactorix.Economy.Rewards;
 using Tactorix.Economy.Shop.Payments;
 using Tactorix.Net;
+using Tactorix.Player.Items;
 
 namespace Tactorix.Economy.Shop;
 
@@ -19,12 +20,12 @@ public interface IPurchaseLotData
 {
     PaymentHandler Handler { get; }
 
-    ProductKind ProductType { get; }
+    ProductKind ProductType => ProductKind.Consumable;
 
     IReadOnlyList<IReward> Rewards { get; }
 
     /// <summary>The bonus that comes with the lot.</summary>
-    IReadOnlyList<IReward> GetExtraRewards();
+    IReadOnlyList<IReward> GetExtraRewards() => [];
 
     /// <summary>Identifies the lot in purchase records, update actions and statistics.</summary>
     string StringID { get; }
@@ -48,13 +49,13 @@ public interface IPurchaseLotData
     float PrevResourceValue { get; }
 
     /// <summary>Returns to the first price of the lot's chain of prices.</summary>
-    void ResetMultiBuyDiscount();
+    void ResetMultiBuyDiscount() { }
 
     /// <summary>Gives the lot to the player and finishes the action, usually through <see cref="BankModule.ApplyLot"/>.</summary>
     void Apply(ProfileUpdateData updateData);
 
     /// <summary>The store product of the former price.</summary>
-    string PrevSKU { get; }
+    string PrevSKU => "";
 
     /// <summary>The store product.</summary>
     string SKU { get; }
@@ -62,7 +63,7 @@ public interface IPurchaseLotData
     /// <summary>The store transaction that was last verified for it.</summary>
     TransactionIdentifier? TransactionId { get; set; }
 
-    void SpendEssence(ProfileUpdateData updateData);
+    void SpendEssence(ProfileUpdateData updateData) => ItemModule.instance.SpendConsumable(EssenceType, EssenceValue, updateData);
 
     bool IsFreeNow { get; }
 

@@ -6,7 +6,6 @@ using Tactorix.Economy.Shop.Payments;
 using Tactorix.Events.MiniEvents.Tables;
 using Tactorix.Meta.Quests;
 using Tactorix.Net;
-using Tactorix.Player.Items;
 using Tactorix.Player.SaveBits;
 
 namespace Tactorix.Events.MiniEvents;
@@ -51,8 +50,6 @@ public abstract class MiniEventLotData(MiniEventLotConfigData config, EventChain
 
     public PaymentHandler Handler => config.Handler;
 
-    public ProductKind ProductType => ProductKind.Consumable;
-
     public IReadOnlyList<IReward> Rewards =>
         _rewards.Count > 0 ? _rewards : _rewards = saveData?.rewards.ConvertAll(RewardFactory.CreateReward) ?? [];
 
@@ -94,21 +91,11 @@ public abstract class MiniEventLotData(MiniEventLotConfigData config, EventChain
 
     public virtual int PrevEssenceValue => 0;
 
-    public string PrevSKU => "";
-
     public string SKU => config.SKU;
 
     public TransactionIdentifier? TransactionId { get; set; }
 
     public int GetBuyCount() => saveData?.bought_times ?? 0;
-
-    public IReadOnlyList<IReward> GetExtraRewards() => [];
-
-    public void ResetMultiBuyDiscount()
-    {
-    }
-
-    public void SpendEssence(ProfileUpdateData updateData) => ItemModule.instance.SpendConsumable(EssenceType, EssenceValue, updateData);
 
     public void Apply(ProfileUpdateData updateData)
     {

@@ -59,8 +59,6 @@ public sealed class MiniEventRouletteLotData : IRouletteSpinLot
 
     public PaymentHandler Handler => PaymentHandler.Internal;
 
-    public ProductKind ProductType => ProductKind.Consumable;
-
     public IReadOnlyList<IReward> Rewards => [.. _lotsRewards, .. _chestsRewards];
 
     public string StringID => "roulette";
@@ -78,8 +76,6 @@ public sealed class MiniEventRouletteLotData : IRouletteSpinLot
     public float ResourceValue => 0;
 
     public float PrevResourceValue => 0;
-
-    public string PrevSKU => "";
 
     public string SKU => "";
 
@@ -119,14 +115,6 @@ public sealed class MiniEventRouletteLotData : IRouletteSpinLot
     {
         _chestsCollected = Add(_chestsRewards, chests, id => _eventSaveData.chests_rewards.GetValueOrDefault(id), "chest");
     }
-
-    public IReadOnlyList<IReward> GetExtraRewards() => [];
-
-    public void ResetMultiBuyDiscount()
-    {
-    }
-
-    public void SpendEssence(ProfileUpdateData updateData) => ItemModule.instance.SpendConsumable(EssenceType, EssenceValue, updateData);
 
     public void Apply(ProfileUpdateData updateData)
     {
