@@ -10,39 +10,20 @@ public sealed partial class TextBlock
 
     private readonly QuadMesh _quads = new();
     private QuadMesh? _changed; // the same after the effect
-    private Color _color = Color.White;
-    private Color? _bottomColor;
-    private Outline _outline;
-    private int _visible = int.MaxValue, _generation;
+    private int _generation;
     private bool _quadsStale = true;
     private float _ratio, _lastRatio; // pixels per unit: that of the letters, that of the last frame
     private Vector2 _lastOrigin;
 
-    public Color Color
-    {
-        get => _color;
-        set => Restyle(ref _color, value);
-    }
+    public Color Color { get; set => Restyle(ref field, value); } = Color.White;
 
     /// <summary>Colours letters downwards from <see cref="Color"/> to this one.</summary>
-    public Color? BottomColor
-    {
-        get => _bottomColor;
-        set => Restyle(ref _bottomColor, value);
-    }
+    public Color? BottomColor { get; set => Restyle(ref field, value); }
 
-    public Outline Outline
-    {
-        get => _outline;
-        set => Restyle(ref _outline, value);
-    }
+    public Outline Outline { get; set => Restyle(ref field, value); }
 
     /// <summary>How many characters show, markup not counted; all of them by default.</summary>
-    public int VisibleCharacters
-    {
-        get => _visible;
-        set => Restyle(ref _visible, value);
-    }
+    public int VisibleCharacters { get; set => Restyle(ref field, value); } = int.MaxValue;
 
     /// <summary>Changes the letters' quads; call <see cref="Repaint"/> when it has changed itself.</summary>
     internal IQuadEffect? Effect { get; set; }
@@ -95,7 +76,7 @@ public sealed partial class TextBlock
         _generation = GlyphPages.Generation;
         _quads.Clear();
         var raster = ChooseRaster();
-        if (_outline.IsVisible)
+        if (Outline.IsVisible)
             AddLetters(raster, below: true);
         AddPictures();
         AddLetters(raster, below: false);
@@ -106,16 +87,16 @@ public sealed partial class TextBlock
     {
         var wanted = _fitted * _ratio;
         var stretch = MathF.Max(1, wanted / LargestGlyph);
-        var outline = _size > 0 ? _fitted / _size * _ratio / stretch : 0; // it shrinks with the letters
+        var outline = Size > 0 ? _fitted / Size * _ratio / stretch : 0; // it shrinks with the letters
         var size = Steps(wanted / stretch);
-        var rim = _outline.Color.A > 0 ? Steps(_outline.Width * outline) : 0;
+        var rim = Outline.Color.A > 0 ? Steps(Outline.Width * outline) : 0;
         return new()
         {
             Size = size,
             Unit = stretch / _ratio,
             Rim = rim,
-            Lip = rim > 0 ? Math.Max(0, (int)MathF.Round(-_outline.Offset.Y * outline)) : 0,
-            Shadow = rim > 0 ? default : _outline.Offset * outline,
+            Lip = rim > 0 ? Math.Max(0, (int)MathF.Round(-Outline.Offset.Y * outline)) : 0,
+            Shadow = rim > 0 ? default : Outline.Offset * outline,
             Phases = stretch > 1 || size > 40 ? 1 : size > 18 || rim > 0 ? 2 : 4,
         };
     }
@@ -128,7 +109,7 @@ public sealed partial class TextBlock
             for (var i = line.First; i < line.End; i++)
             {
                 var glyph = _glyphs[i];
-                if (glyph.Face == null || glyph.Char >= _visible)
+                if (glyph.Face == null || glyph.Char >= VisibleCharacters)
                     continue;
                 span = _styled.SpanAt(glyph.Char, span);
                 AddLetter(glyph, _places[i].X, line, raster, below, _styled.Spans[span].Color);
@@ -150,9 +131,9 @@ public sealed partial class TextBlock
         var rect = Rect.FromMinMax(corner * raster.Unit, (corner + slot.Rect.Size) * raster.Unit);
         _quads.Use(slot.Page, below && raster.Rim > 0 ? PageSlot.GlyphOutlines : PageSlot.Glyphs);
         if (below)
-            Add(rect, slot.Uv, _outline.Color.WithAlpha(_outline.Color.A * _color.A));
+            Add(rect, slot.Uv, Outline.Color.WithAlpha(Outline.Color.A * Color.A));
         else if (own is { } color)
-            Add(rect, slot.Uv, color.WithAlpha(color.A * _color.A));
+            Add(rect, slot.Uv, color.WithAlpha(color.A * Color.A));
         else
             Add(rect, slot.Uv, ColorAt(rect.Y, line), ColorAt(rect.Y + rect.Height, line));
     }
@@ -165,7 +146,7 @@ public sealed partial class TextBlock
         {
             for (var i = line.First; i < line.End; i++)
             {
-                if (CharOf(i) != StyledText.PictureMark || _glyphs[i].Char >= _visible)
+                if (CharOf(i) != StyledText.PictureMark || _glyphs[i].Char >= VisibleCharacters)
                     continue;
                 var picture = _styled.Pictures[_glyphs[i].Id];
                 if (picture.Sprite.Live() is not { } sprite)
@@ -176,7 +157,7 @@ public sealed partial class TextBlock
                 _quads.Use(sprite.Texture);
                 Add(
                     Rect.FromMinMax(middle + part * scale, middle + (part + sprite.LocalRect.Size) * scale),
-                    sprite.Uv, Color.White.WithAlpha(_color.A));
+                    sprite.Uv, Color.White.WithAlpha(Color.A));
             }
         }
     }
@@ -187,7 +168,7 @@ public sealed partial class TextBlock
         _quads.Add(rect, uv, bottom.Premultiplied(), top.Premultiplied());
 
     private Color ColorAt(float y, in TextLine line) =>
-        _bottomColor is { } bottom ? Color.Lerp(bottom, _color, Math.Clamp((y - line.BaseLine) / (CapitalHeight * _fitted), 0, 1)) : _color;
+        BottomColor is { } bottom ? Color.Lerp(bottom, Color, Math.Clamp((y - line.BaseLine) / (CapitalHeight * _fitted), 0, 1)) : Color;
 
     private static float Steps(float pixels) => MathF.Round(pixels * 4) / 4;
 

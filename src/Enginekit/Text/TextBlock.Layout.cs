@@ -18,15 +18,15 @@ public sealed partial class TextBlock
     /// <summary>The text without its markup.</summary>
     internal ReadOnlySpan<char> Shown => _styled.Chars;
 
-    internal Vector2 Room => new(_box.X - _margins.X - _margins.Z, _box.Y - _margins.Y - _margins.W);
+    internal Vector2 Room => new(Box.X - Margins.X - Margins.Z, Box.Y - Margins.Y - Margins.W);
 
     private void Layout()
     {
-        _fitted = _size;
-        Break(_size);
-        if (_fit == Fit.Shrink && !Fits())
+        _fitted = Size;
+        Break(Size);
+        if (Fit == Fit.Shrink && !Fits())
             Shrink();
-        if (_fit == Fit.Clip && _lines.Count > 1)
+        if (Fit == Fit.Clip && _lines.Count > 1)
             _lines.RemoveRange(LinesWithRoom(), _lines.Count - LinesWithRoom());
         Measure();
         Place();
@@ -35,7 +35,7 @@ public sealed partial class TextBlock
     /// <summary>Finds the largest half unit of font size at which the text fits.</summary>
     private void Shrink()
     {
-        int low = (int)MathF.Ceiling(_minSize * 2), high = (int)MathF.Ceiling(_size * 2) - 1;
+        int low = (int)MathF.Ceiling(MinSize * 2), high = (int)MathF.Ceiling(Size * 2) - 1;
         while (low < high)
         {
             var middle = (low + high + 1) / 2;
@@ -45,7 +45,7 @@ public sealed partial class TextBlock
             else
                 high = middle - 1;
         }
-        _fitted = MathF.Min(_size, MathF.Max(low / 2f, _minSize));
+        _fitted = MathF.Min(Size, MathF.Max(low / 2f, MinSize));
         Break(_fitted);
     }
 
@@ -55,7 +55,7 @@ public sealed partial class TextBlock
         return !_wordBroken && _measured.X <= Room.X + 0.01f && _measured.Y <= Room.Y + 0.01f;
     }
 
-    private int LinesWithRoom() => Math.Clamp((int)((Room.Y + _spacing.Y + 0.01f) / LineStep(_fitted)), 1, _lines.Count);
+    private int LinesWithRoom() => Math.Clamp((int)((Room.Y + Spacing.Y + 0.01f) / LineStep(_fitted)), 1, _lines.Count);
 
     private void Break(float size)
     {
@@ -64,7 +64,7 @@ public sealed partial class TextBlock
         _lines.Clear();
         if (_glyphs.Count == 0)
             return;
-        var widest = _wrap && _box.X > 0 ? Room.X + 0.01f : float.MaxValue;
+        var widest = Wrap && Box.X > 0 ? Room.X + 0.01f : float.MaxValue;
         int first = 0, lastBreak = -1;
         var x = 0f;
         for (var i = 0; i < _glyphs.Count; i++)
@@ -81,7 +81,7 @@ public sealed partial class TextBlock
             if (i > first && LineBreaks.Between(CharOf(i - 1), c) && !IsUnitOfNumber(i))
                 lastBreak = i;
             x += Advance(_glyphs[i], size);
-            if (x - _spacing.X <= widest || i == first || LineBreaks.IsBlank(c))
+            if (x - Spacing.X <= widest || i == first || LineBreaks.IsBlank(c))
                 continue;
             var next = lastBreak > first ? lastBreak : i; // a word wider than the box is broken anywhere
             _wordBroken |= next == i && lastBreak != i;
@@ -102,7 +102,7 @@ public sealed partial class TextBlock
         var width = 0f;
         for (var i = first; i < last; i++)
             width += Advance(_glyphs[i], size);
-        _lines.Add(new(first, end, last > first ? width - _spacing.X : 0));
+        _lines.Add(new(first, end, last > first ? width - Spacing.X : 0));
     }
 
     private void Measure()
@@ -110,13 +110,13 @@ public sealed partial class TextBlock
         var width = 0f;
         foreach (var line in _lines)
             width = MathF.Max(width, line.Width);
-        _measured = new(width, _lines.Count == 0 ? 0 : _lines.Count * LineStep(_fitted) - _spacing.Y);
+        _measured = new(width, _lines.Count == 0 ? 0 : _lines.Count * LineStep(_fitted) - Spacing.Y);
     }
 
     private void Place()
     {
         _places.Clear();
-        var top = _box.Y - _margins.Y - (Room.Y - _measured.Y) * ((int)_align / 3) / 2;
+        var top = Box.Y - Margins.Y - (Room.Y - _measured.Y) * ((int)Align / 3) / 2;
         var step = LineStep(_fitted);
         var baseLine = top - AscentOf(_fitted);
         for (var n = 0; n < _lines.Count; n++, baseLine -= step)
@@ -136,14 +136,14 @@ public sealed partial class TextBlock
             _places.Add(_places.Count > 0 ? _places[^1] : default);
     }
 
-    private float StartOf(float width) => _margins.X + (Room.X - width) * ((int)_align % 3) / 2;
+    private float StartOf(float width) => Margins.X + (Room.X - width) * ((int)Align % 3) / 2;
 
-    private float EmptyLineBottom() => _box.Y - _margins.Y - (Room.Y - LineStep(_fitted)) * ((int)_align / 3) / 2 - LineStep(_fitted);
+    private float EmptyLineBottom() => Box.Y - Margins.Y - (Room.Y - LineStep(_fitted)) * ((int)Align / 3) / 2 - LineStep(_fitted);
 
     private float Advance(in ShapedGlyph glyph, float size) =>
-        glyph.Face is null && glyph.Advance == 0 ? 0 : glyph.Advance * size + _spacing.X;
+        glyph.Face is null && glyph.Advance == 0 ? 0 : glyph.Advance * size + Spacing.X;
 
-    private float LineStep(float size) => (_font.Live()?.LineHeight ?? 1) * size + _spacing.Y;
+    private float LineStep(float size) => (_font.Live()?.LineHeight ?? 1) * size + Spacing.Y;
 
     private float AscentOf(float size) => (_font.Live()?.Ascent ?? 1) * size;
 
@@ -158,7 +158,7 @@ public sealed partial class TextBlock
     private Rect Cell(int glyph)
     {
         var place = _places[glyph];
-        var height = LineStep(_fitted) - _spacing.Y;
+        var height = LineStep(_fitted) - Spacing.Y;
         return new(place.X, place.Y + AscentOf(_fitted) - height, Advance(_glyphs[glyph], _fitted), height);
     }
 }

@@ -14,35 +14,18 @@ public sealed partial class TextBlock
     private readonly List<ShapedGlyph> _glyphs = [];
     private readonly List<Vector2> _places = [];
     private readonly List<TextLine> _lines = [];
-    private string _text = "";
-    private Markup _markup;
     private Font? _font;
-    private float _size = 20, _minSize = 10, _fitted;
-    private Vector2 _box, _spacing, _measured;
-    private Vector4 _margins;
-    private TextAlign _align;
-    private Fit _fit;
-    private bool _wrap, _upperCase, _textStale = true, _layoutStale = true;
+    private float _fitted;
+    private Vector2 _measured;
+    private bool _textStale = true, _layoutStale = true;
     private int _fontVersion;
 
-    public string Text
-    {
-        get => _text;
-        set => Change(ref _text, value ?? "", text: true);
-    }
+    public string Text { get; set => Change(ref field, value ?? "", text: true); } = "";
 
-    public Markup Markup
-    {
-        get => _markup;
-        set => Change(ref _markup, value, text: true);
-    }
+    public Markup Markup { get; set => Change(ref field, value, text: true); }
 
     /// <summary>Shows the text in capitals; the markup keeps its letters.</summary>
-    public bool UpperCase
-    {
-        get => _upperCase;
-        set => Change(ref _upperCase, value, text: true);
-    }
+    public bool UpperCase { get; set => Change(ref field, value, text: true); }
 
     public Font? Font
     {
@@ -57,57 +40,25 @@ public sealed partial class TextBlock
     }
 
     /// <summary>Height of the font in units.</summary>
-    public float Size
-    {
-        get => _size;
-        set => Change(ref _size, value);
-    }
+    public float Size { get; set => Change(ref field, value); } = 20;
 
     /// <summary>How far <see cref="Enginekit.Fit.Shrink"/> may go.</summary>
-    public float MinSize
-    {
-        get => _minSize;
-        set => Change(ref _minSize, value);
-    }
+    public float MinSize { get; set => Change(ref field, value); } = 10;
 
-    public Vector2 Box
-    {
-        get => _box;
-        set => Change(ref _box, value);
-    }
+    public Vector2 Box { get; set => Change(ref field, value); }
 
-    public TextAlign Align
-    {
-        get => _align;
-        set => Change(ref _align, value);
-    }
+    public TextAlign Align { get; set => Change(ref field, value); }
 
     /// <summary>Breaks lines that are wider than the box.</summary>
-    public bool Wrap
-    {
-        get => _wrap;
-        set => Change(ref _wrap, value);
-    }
+    public bool Wrap { get; set => Change(ref field, value); }
 
-    public Fit Fit
-    {
-        get => _fit;
-        set => Change(ref _fit, value);
-    }
+    public Fit Fit { get; set => Change(ref field, value); }
 
     /// <summary>Added between letters and between lines.</summary>
-    public Vector2 Spacing
-    {
-        get => _spacing;
-        set => Change(ref _spacing, value);
-    }
+    public Vector2 Spacing { get; set => Change(ref field, value); }
 
     /// <summary>Kept free inside the box: left, top, right, bottom.</summary>
-    public Vector4 Margins
-    {
-        get => _margins;
-        set => Change(ref _margins, value);
-    }
+    public Vector4 Margins { get; set => Change(ref field, value); }
 
     public int LineCount
     {
@@ -158,7 +109,7 @@ public sealed partial class TextBlock
         }
         if (_textStale)
         {
-            Reader.Read(_text, _markup, _upperCase, _styled);
+            Reader.Read(Text, Markup, UpperCase, _styled);
             if (_font == null)
                 _glyphs.Clear();
             else

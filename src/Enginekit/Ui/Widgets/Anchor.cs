@@ -30,23 +30,13 @@ public sealed class Anchor
 /// <summary>The four sides. One anchored side moves a widget, two opposite ones size it as well.</summary>
 public sealed class AnchorSet
 {
-    private Anchor _right = new() { IsFarSide = true }, _top = new() { IsFarSide = true };
-
     public Anchor Left { get; set; } = new();
 
-    public Anchor Right
-    {
-        get => _right;
-        set => (_right = value).IsFarSide = true;
-    }
+    public Anchor Right { get; set => (field = value).IsFarSide = true; } = new() { IsFarSide = true };
 
     public Anchor Bottom { get; set; } = new();
 
-    public Anchor Top
-    {
-        get => _top;
-        set => (_top = value).IsFarSide = true;
-    }
+    public Anchor Top { get; set => (field = value).IsFarSide = true; } = new() { IsFarSide = true };
 
     /// <summary>Holds all four sides at one target, with the same margin inside it.</summary>
     public void SetAll(Transform? target, int margin = 0)

@@ -7,7 +7,6 @@ public sealed class Panel : WidgetRect, IDrawn, IClips, IUiLayer
 {
     private readonly List<Widget> _widgets = [];
     [Data] private int _delta;
-    [Data] private bool _isChild = true;
     [Data] private Vector4? _clipRegion;
     private Panel? _parent;
     private int _parentVersion = -1;
@@ -29,16 +28,11 @@ public sealed class Panel : WidgetRect, IDrawn, IClips, IUiLayer
     }
 
     /// <summary>Lies relative to the panel above it, if there is one.</summary>
-    public bool IsChild
-    {
-        get => _isChild;
-        set => _isChild = value;
-    }
+    [field: Data] public bool IsChild { get; set; } = true;
 
     public int SortingOrder => Depth;
 
-    [field: Data]
-    public float Alpha { get; set; } = 1;
+    [field: Data] public float Alpha { get; set; } = 1;
 
     /// <summary>With the alpha of all panels above.</summary>
     public float FinalAlpha => Parent is { } up ? Alpha * up.FinalAlpha : Alpha;
@@ -55,16 +49,13 @@ public sealed class Panel : WidgetRect, IDrawn, IClips, IUiLayer
     }
 
     /// <summary>Moves the clip region without changing it.</summary>
-    [field: Data]
-    public Vector2 ClipOffset { get; set; }
+    [field: Data] public Vector2 ClipOffset { get; set; }
 
     /// <summary>Width of the region's fading edges.</summary>
-    [field: Data]
-    public Vector2 ClipSoftness { get; set; }
+    [field: Data] public Vector2 ClipSoftness { get; set; }
 
     /// <summary>Applied to everything that this panel and the panels below it draw.</summary>
-    [field: Data]
-    public Material? Effect { get; set; }
+    [field: Data] public Material? Effect { get; set; }
 
     /// <summary>The panel above, also while it is switched off.</summary>
     internal Panel? Parent
@@ -91,7 +82,7 @@ public sealed class Panel : WidgetRect, IDrawn, IClips, IUiLayer
     DrawRank IDrawn.Rank => DrawRank.Panel;
     bool IDrawn.Listed { get; set; }
 
-    private int Base => _isChild && Parent is { } up ? up.Depth : 0;
+    private int Base => IsChild && Parent is { } up ? up.Depth : 0;
 
     private Material? Overlay => Effect.Live() ?? _grayscale.Live() ?? Parent.Live()?.Overlay;
 

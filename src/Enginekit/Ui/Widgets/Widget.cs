@@ -8,23 +8,18 @@ namespace Enginekit;
 public class Widget : WidgetRect
 {
     private readonly QuadMesh _mesh = new();
-    [Data] private Color _color = Color.White;
     [Data] private int _width = 100, _height = 100, _depth;
     [Data] private Pivot _pivot = Pivot.Center;
     private bool _stale = true;
 
     /// <summary>Kept as given, also outside 0..1.</summary>
-    public Color Color
-    {
-        get => _color;
-        set => Change(ref _color, value);
-    }
+    [field: Data] public Color Color { get; set => Change(ref field, value); } = Color.White;
 
     /// <summary>The fourth part of <see cref="Color"/>.</summary>
     public float Alpha
     {
-        get => _color.A;
-        set => Color = _color.WithAlpha(value);
+        get => Color.A;
+        set => Color = Color.WithAlpha(value);
     }
 
     public int Width
@@ -76,8 +71,7 @@ public class Widget : WidgetRect
     }
 
     /// <summary>Drawn with this material; without one with the atlas's or font's.</summary>
-    [field: Data]
-    public Material? Material { get; set; }
+    [field: Data] public Material? Material { get; set; }
 
     internal override Rect LocalRect
     {

@@ -7,21 +7,15 @@ public abstract class WidgetRect : SceneNode
 {
     private static int _pass; // of phase 14, so that a target is placed before the widgets anchored to it
 
-    [Data] private AnchorSet _anchors = new();
     private Vector4? _followed; // the sides as they were last placed
     private int _placedIn;
 
-    public AnchorSet Anchors
-    {
-        get => _anchors;
-        set => _anchors = value ?? new();
-    }
+    [field: Data] public AnchorSet Anchors { get; set => field = value ?? new(); } = new();
 
-    public bool IsAnchored => _anchors.IsSet;
+    public bool IsAnchored => Anchors.IsSet;
 
     /// <summary>Left out of all measuring.</summary>
-    [field: Data]
-    public bool IgnoreBounds { get; set; }
+    [field: Data] public bool IgnoreBounds { get; set; }
 
     /// <summary>In the item's own space.</summary>
     internal abstract Rect LocalRect { get; }
@@ -77,8 +71,8 @@ public abstract class WidgetRect : SceneNode
     {
         var space = Transform.Parent;
         var sides = new Vector4(
-            Side(_anchors.Left, space, false), Side(_anchors.Bottom, space, true),
-            Side(_anchors.Right, space, false), Side(_anchors.Top, space, true));
+            Side(Anchors.Left, space, false), Side(Anchors.Bottom, space, true),
+            Side(Anchors.Right, space, false), Side(Anchors.Top, space, true));
         if (!force && _followed is { } before && Same(before, sides))
             return; // so that code and tweens may move it meanwhile
         _followed = sides;

@@ -6,9 +6,6 @@ public class CanvasImage : Graphic, IMeasured
     private const float UnitsPerDrawn = 1.25f; // art is drawn for a screen 1280 wide, canvases are 1600 units wide
 
     [Data] private Sprite? _sprite;
-    [Data] private SpriteShape _shape;
-    [Data] private Fill _fill;
-    [Data] private float _fillAmount = 1;
 
     public Sprite? Sprite
     {
@@ -22,25 +19,13 @@ public class CanvasImage : Graphic, IMeasured
         }
     }
 
-    public SpriteShape Shape
-    {
-        get => _shape;
-        set => Change(ref _shape, value);
-    }
+    [field: Data] public SpriteShape Shape { get; set => Change(ref field, value); }
 
     /// <summary>Which way a filled sprite grows.</summary>
-    public Fill Fill
-    {
-        get => _fill;
-        set => Change(ref _fill, value);
-    }
+    [field: Data] public Fill Fill { get; set => Change(ref field, value); }
 
     /// <summary>How much of a filled sprite shows; clamped to 0..1 only when it is drawn.</summary>
-    public float FillAmount
-    {
-        get => _fillAmount;
-        set => Change(ref _fillAmount, value);
-    }
+    [field: Data] public float FillAmount { get; set => Change(ref field, value); } = 1;
 
     System.Numerics.Vector2 IMeasured.Measure(bool freeWidth) => _sprite.Live() is { } sprite ? PictureOf(sprite).FullSize : Rect.Rect.Size;
 
@@ -58,9 +43,9 @@ public class CanvasImage : Graphic, IMeasured
     {
         var whole = new System.Numerics.Vector4(0, 0, 1, 1);
         if (_sprite.Live() is { } sprite)
-            ShapeBuilder.Add(mesh, PictureOf(sprite), rect, _shape, _fill, _fillAmount, whole, Color, Color);
+            ShapeBuilder.Add(mesh, PictureOf(sprite), rect, Shape, Fill, FillAmount, whole, Color, Color);
         else if (ReferenceEquals(_sprite, null))
-            ShapeBuilder.Add(mesh, new(null!, whole, rect.Size, default, default), rect, _shape, _fill, _fillAmount, whole, Color, Color);
+            ShapeBuilder.Add(mesh, new(null!, whole, rect.Size, default, default), rect, Shape, Fill, FillAmount, whole, Color, Color);
     }
 
     /// <summary>A sprite of a drawn atlas has the size of its drawing; of any other the pixels count.</summary>

@@ -15,22 +15,11 @@ public enum TextMapping
 public class CanvasText : Graphic, IMeasured
 {
     private readonly TextBlock _block = new();
-    [Data] private string _text = "";
     [Data] private Font? _font;
     [Data] private Material? _look;
-    [Data] private float _size = 24, _smallest = 10;
-    [Data] private bool _autoSize, _upperCase, _wrap = true, _richText = true;
-    [Data] private Vector4 _margins;
-    [Data] private Vector2 _spacing;
-    [Data] private TextAlign _align = TextAlign.Center;
-    [Data] private int _visible = int.MaxValue;
     private bool _ownLook;
 
-    public string Text
-    {
-        get => _text;
-        set => Change(ref _text, value ?? "");
-    }
+    [field: Data] public string Text { get; set => Change(ref field, value ?? ""); } = "";
 
     public Font? Font
     {
@@ -76,75 +65,34 @@ public class CanvasText : Graphic, IMeasured
         }
     }
 
-    public float FontSize
-    {
-        get => _size;
-        set => Change(ref _size, value);
-    }
+    [field: Data] public float FontSize { get; set => Change(ref field, value); } = 24;
 
     /// <summary>Reduces the font size until the text fits, at most to <see cref="FontSizeMin"/>.</summary>
-    public bool AutoSize
-    {
-        get => _autoSize;
-        set => Change(ref _autoSize, value);
-    }
+    [field: Data] public bool AutoSize { get; set => Change(ref field, value); }
 
-    public float FontSizeMin
-    {
-        get => _smallest;
-        set => Change(ref _smallest, value);
-    }
+    [field: Data] public float FontSizeMin { get; set => Change(ref field, value); } = 10;
 
     /// <summary>Breaks lines at the rectangle's width.</summary>
-    public bool Wrap
-    {
-        get => _wrap;
-        set => Change(ref _wrap, value);
-    }
+    [field: Data] public bool Wrap { get; set => Change(ref field, value); } = true;
 
     /// <summary>Shows capitals; the text stays as it is.</summary>
-    public bool UpperCase
-    {
-        get => _upperCase;
-        set => Change(ref _upperCase, value);
-    }
+    [field: Data] public bool UpperCase { get; set => Change(ref field, value); }
 
     /// <summary>Kept free inside the rectangle: left, top, right, bottom.</summary>
-    public Vector4 Margins
-    {
-        get => _margins;
-        set => Change(ref _margins, value);
-    }
+    [field: Data] public Vector4 Margins { get; set => Change(ref field, value); }
 
     /// <summary>Added between letters and between lines.</summary>
-    public Vector2 Spacing
-    {
-        get => _spacing;
-        set => Change(ref _spacing, value);
-    }
+    [field: Data] public Vector2 Spacing { get; set => Change(ref field, value); }
 
-    public TextAlign Align
-    {
-        get => _align;
-        set => Change(ref _align, value);
-    }
+    [field: Data] public TextAlign Align { get; set => Change(ref field, value); } = TextAlign.Center;
 
-    [field: Data]
-    public TextMapping HorizontalMapping { get; set; }
+    [field: Data] public TextMapping HorizontalMapping { get; set; }
 
     /// <summary>Characters that show, tags not counted.</summary>
-    public int MaxVisibleCharacters
-    {
-        get => _visible;
-        set => Change(ref _visible, value);
-    }
+    [field: Data] public int MaxVisibleCharacters { get; set => Change(ref field, value); } = int.MaxValue;
 
     /// <summary>Whether tags count; off, they are plain text.</summary>
-    public bool RichText
-    {
-        get => _richText;
-        set => Change(ref _richText, value);
-    }
+    [field: Data] public bool RichText { get; set => Change(ref field, value); } = true;
 
     /// <summary>The box around all lines, in the item's own space.</summary>
     public Bounds TextBounds
@@ -152,9 +100,9 @@ public class CanvasText : Graphic, IMeasured
         get
         {
             var (rect, size) = (Rect.Rect, Block.Size2D);
-            var free = rect.Size - new Vector2(_margins.X + _margins.Z, _margins.Y + _margins.W) - size;
+            var free = rect.Size - new Vector2(Margins.X + Margins.Z, Margins.Y + Margins.W) - size;
             var min = new Vector2(
-                rect.X + _margins.X + free.X * ((int)_align % 3) / 2, rect.Y + _margins.W + free.Y * (2 - (int)_align / 3) / 2);
+                rect.X + Margins.X + free.X * ((int)Align % 3) / 2, rect.Y + Margins.W + free.Y * (2 - (int)Align / 3) / 2);
             return Bounds.FromMinMax(new(min, 0), new(min + size, 0));
         }
     }
@@ -164,15 +112,15 @@ public class CanvasText : Graphic, IMeasured
     {
         get
         {
-            Settle(_wrap);
+            Settle(Wrap);
             return _block;
         }
     }
 
     Vector2 IMeasured.Measure(bool freeWidth)
     {
-        Settle(_wrap && !freeWidth);
-        return _block.Size2D + new Vector2(_margins.X + _margins.Z, _margins.Y + _margins.W);
+        Settle(Wrap && !freeWidth);
+        return _block.Size2D + new Vector2(Margins.X + Margins.Z, Margins.Y + Margins.W);
     }
 
     /// <summary>Updates the layout at once. Reading any measure of the text does so too.</summary>
@@ -197,28 +145,28 @@ public class CanvasText : Graphic, IMeasured
 
     internal override void Draw(Painter painter, Color32 tint)
     {
-        if (_text.Length > 0 && Color.A > 0)
+        if (Text.Length > 0 && Color.A > 0)
             Block.Draw(painter, Item.Transform.LocalToWorld, Rect.Rect.Min, Material, tint);
     }
 
     /// <summary>Brings the text block in line. Its own checks make this cheap where nothing has changed.</summary>
     private void Settle(bool wrap)
     {
-        _block.Text = _text;
-        _block.Markup = _richText ? Markup.Angles : Markup.None;
+        _block.Text = Text;
+        _block.Markup = RichText ? Markup.Angles : Markup.None;
         _block.Font = _font;
-        _block.Size = _size;
-        _block.MinSize = _smallest;
-        _block.Fit = _autoSize ? Fit.Shrink : Fit.Overflow;
+        _block.Size = FontSize;
+        _block.MinSize = FontSizeMin;
+        _block.Fit = AutoSize ? Fit.Shrink : Fit.Overflow;
         _block.Box = Rect.Rect.Size;
         _block.Wrap = wrap;
-        _block.Margins = _margins;
-        _block.UpperCase = _upperCase;
-        _block.Spacing = _spacing;
-        _block.Align = _align;
-        _block.VisibleCharacters = _visible;
+        _block.Margins = Margins;
+        _block.UpperCase = UpperCase;
+        _block.Spacing = Spacing;
+        _block.Align = Align;
+        _block.VisibleCharacters = MaxVisibleCharacters;
         _block.Color = Color;
-        _block.Outline = FontSharedMaterial.Live() is { } look ? Outline.Of(look, _size) : default;
+        _block.Outline = FontSharedMaterial.Live() is { } look ? Outline.Of(look, FontSize) : default;
         _block.Effect = Gradient;
     }
 }

@@ -5,23 +5,16 @@ public abstract class Graphic : UiBehaviour
 {
     private readonly QuadMesh _mesh = new();
     private QuadMesh? _changed; // the same after the item's gradient
-    [Data] private Color _color = Color.White;
     private Rect _built;
     private bool _stale = true;
 
     /// <summary>Kept as given, also outside 0..1.</summary>
-    public Color Color
-    {
-        get => _color;
-        set => Change(ref _color, value);
-    }
+    [field: Data] public Color Color { get; set => Change(ref field, value); } = Color.White;
 
-    [field: Data]
-    public Material? Material { get; set; }
+    [field: Data] public Material? Material { get; set; }
 
     /// <summary>Whether the pointer finds it. What it finds covers whatever lies behind in canvases.</summary>
-    [field: Data]
-    public bool RaycastTarget { get; set; } = true;
+    [field: Data] public bool RaycastTarget { get; set; } = true;
 
     public RectTransform Rect => (RectTransform)Item.Transform;
 
@@ -42,7 +35,7 @@ public abstract class Graphic : UiBehaviour
             _stale = false;
             _built = rect;
             _mesh.Clear();
-            if (_color.A > 0)
+            if (Color.A > 0)
                 Build(_mesh, rect);
             if (Gradient.Live() is { } gradient)
                 gradient.Apply(_mesh, _changed ??= new());

@@ -19,40 +19,29 @@ public enum AspectMode
 /// <summary>Keeps the shape of its rectangle.</summary>
 public sealed class AspectFitter : LayoutNode
 {
-    [Data] private float _ratio = 1;
-    [Data] private AspectMode _mode;
-
     /// <summary>Width for one unit of height.</summary>
-    public float Ratio
-    {
-        get => _ratio;
-        set => Change(ref _ratio, value);
-    }
+    [field: Data] public float Ratio { get; set => Change(ref field, value); } = 1;
 
-    public AspectMode Mode
-    {
-        get => _mode;
-        set => Change(ref _mode, value);
-    }
+    [field: Data] public AspectMode Mode { get; set => Change(ref field, value); }
 
     internal override void Arrange()
     {
-        if (_ratio <= 0)
+        if (Ratio <= 0)
             return;
         var rect = Rect;
         var size = rect.Rect.Size;
-        if (_mode >= AspectMode.FitInParent)
+        if (Mode >= AspectMode.FitInParent)
         {
             if (rect.Parent is not RectTransform up)
                 return;
-            var wide = up.Rect.Width > up.Rect.Height * _ratio; // compared with this one
-            size = wide == (_mode == AspectMode.FitInParent)
-                ? new(up.Rect.Height * _ratio, up.Rect.Height)
-                : new(up.Rect.Width, up.Rect.Width / _ratio);
+            var wide = up.Rect.Width > up.Rect.Height * Ratio; // compared with this one
+            size = wide == (Mode == AspectMode.FitInParent)
+                ? new(up.Rect.Height * Ratio, up.Rect.Height)
+                : new(up.Rect.Width, up.Rect.Width / Ratio);
         }
-        if (_mode != AspectMode.WidthControlsHeight)
-            rect.SetSize(Axis.Horizontal, _mode == AspectMode.HeightControlsWidth ? size.Y * _ratio : size.X);
-        if (_mode != AspectMode.HeightControlsWidth)
-            rect.SetSize(Axis.Vertical, _mode == AspectMode.WidthControlsHeight ? size.X / _ratio : size.Y);
+        if (Mode != AspectMode.WidthControlsHeight)
+            rect.SetSize(Axis.Horizontal, Mode == AspectMode.HeightControlsWidth ? size.Y * Ratio : size.X);
+        if (Mode != AspectMode.HeightControlsWidth)
+            rect.SetSize(Axis.Vertical, Mode == AspectMode.WidthControlsHeight ? size.X / Ratio : size.Y);
     }
 }

@@ -3,28 +3,18 @@ namespace Enginekit;
 /// <summary>Fits its rectangle to the content of the same item: a group's children, a text or a sprite.</summary>
 public sealed class ContentFitter : LayoutNode
 {
-    [Data] private bool _horizontal = true, _vertical = true;
+    [field: Data] public bool Horizontal { get; set => Change(ref field, value); } = true;
 
-    public bool Horizontal
-    {
-        get => _horizontal;
-        set => Change(ref _horizontal, value);
-    }
-
-    public bool Vertical
-    {
-        get => _vertical;
-        set => Change(ref _vertical, value);
-    }
+    [field: Data] public bool Vertical { get; set => Change(ref field, value); } = true;
 
     internal override void Arrange()
     {
         if ((Item.Get<LayoutGroup>() as IMeasured ?? Item.Get<IMeasured>()) is not { } content)
             return;
-        var size = content.Measure(_horizontal);
-        if (_horizontal)
+        var size = content.Measure(Horizontal);
+        if (Horizontal)
             Rect.SetSize(Axis.Horizontal, size.X);
-        if (_vertical)
+        if (Vertical)
             Rect.SetSize(Axis.Vertical, size.Y);
     }
 }

@@ -5,21 +5,10 @@ namespace Enginekit;
 /// <summary>What a row and a column of children have in common.</summary>
 public abstract class LineLayout : LayoutGroup
 {
-    [Data] private float _spacing;
-    [Data] private bool _stretch;
-
-    public float Spacing
-    {
-        get => _spacing;
-        set => Change(ref _spacing, value);
-    }
+    [field: Data] public float Spacing { get; set => Change(ref field, value); }
 
     /// <summary>Makes all children as high as the row or as wide as the column.</summary>
-    public bool Stretch
-    {
-        get => _stretch;
-        set => Change(ref _stretch, value);
-    }
+    [field: Data] public bool Stretch { get; set => Change(ref field, value); }
 
     private protected abstract Vector2 Along { get; }
 
@@ -31,10 +20,10 @@ public abstract class LineLayout : LayoutGroup
         var at = 0f;
         for (var i = 0; Next(ref i) is { } child;)
         {
-            var size = _stretch ? child.Rect.Size * Along + Room * across : child.Rect.Size;
-            var beside = _stretch ? Vector2.Zero : (needed - size) * across * Share;
+            var size = Stretch ? child.Rect.Size * Along + Room * across : child.Rect.Size;
+            var beside = Stretch ? Vector2.Zero : (needed - size) * across * Share;
             Place(child, start + Along * at + beside, size);
-            at += Vector2.Dot(size, Along) + _spacing;
+            at += Vector2.Dot(size, Along) + Spacing;
         }
     }
 
@@ -46,7 +35,7 @@ public abstract class LineLayout : LayoutGroup
             along += Vector2.Dot(child.Rect.Size, Along);
             across = MathF.Max(across, Vector2.Dot(child.Rect.Size, Vector2.One - Along));
         }
-        along += Math.Max(0, count - 1) * _spacing;
+        along += Math.Max(0, count - 1) * Spacing;
         return Along * along + (Vector2.One - Along) * across;
     }
 }

@@ -10,16 +10,11 @@ public class LabelWidget : Widget
     private readonly TextBlock _block = new() { MinSize = SmallestFont };
     [Data] private string _text = "";
     [Data] private Font? _font;
-    [Data] private int _fontSize = 20;
     [Data] private LabelEffect _effect;
     [Data] private LabelEffect? _baseEffect;
-    [Data] private Vector2 _effectDistance = Vector2.One, _spacing;
+    [Data] private Vector2 _spacing;
     [Data] private Vector2? _baseSpacing;
-    [Data] private Color _effectColor = Color.Black;
-    [Data] private Color? _bottomColor;
     [Data] private TextAlign? _align;
-    [Data] private LabelOverflow _overflow;
-    [Data] private bool _upperCase, _wrap = true, _useMarkup = true;
     private bool _unsettled = true, _newText = true;
 
     public string Text
@@ -46,11 +41,7 @@ public class LabelWidget : Widget
         }
     }
 
-    public int FontSize
-    {
-        get => _fontSize;
-        set => Change(ref _fontSize, value);
-    }
+    [field: Data] public int FontSize { get; set => Change(ref field, value); } = 20;
 
     /// <summary>Smaller than <see cref="FontSize"/> where the text had to shrink.</summary>
     public float ShownFontSize => Block.FittedSize;
@@ -67,17 +58,9 @@ public class LabelWidget : Widget
     }
 
     /// <summary>Right and down in units. An outline is as thick as the first; what the second is larger makes a lip below it.</summary>
-    public Vector2 EffectDistance
-    {
-        get => _effectDistance;
-        set => Change(ref _effectDistance, value);
-    }
+    [field: Data] public Vector2 EffectDistance { get; set => Change(ref field, value); } = Vector2.One;
 
-    public Color EffectColor
-    {
-        get => _effectColor;
-        set => Change(ref _effectColor, value);
-    }
+    [field: Data] public Color EffectColor { get; set => Change(ref field, value); } = Color.Black;
 
     /// <summary>Added between letters and between lines.</summary>
     public Vector2 Spacing
@@ -98,11 +81,7 @@ public class LabelWidget : Widget
     public Vector2 BaseSpacing => _baseSpacing ?? _spacing;
 
     /// <summary>Colours the letters downwards from <see cref="Widget.Color"/> to this one.</summary>
-    public Color? BottomColor
-    {
-        get => _bottomColor;
-        set => Change(ref _bottomColor, value);
-    }
+    [field: Data] public Color? BottomColor { get; set => Change(ref field, value); }
 
     /// <summary>Follows the pivot unless it is set.</summary>
     public TextAlign Align
@@ -111,32 +90,16 @@ public class LabelWidget : Widget
         set => Change(ref _align, value);
     }
 
-    public LabelOverflow Overflow
-    {
-        get => _overflow;
-        set => Change(ref _overflow, value);
-    }
+    [field: Data] public LabelOverflow Overflow { get; set => Change(ref field, value); }
 
     /// <summary>Breaks lines at the widget's width.</summary>
-    public bool Wrap
-    {
-        get => _wrap;
-        set => Change(ref _wrap, value);
-    }
+    [field: Data] public bool Wrap { get; set => Change(ref field, value); } = true;
 
     /// <summary>Shows capitals; the text itself stays.</summary>
-    public bool UpperCase
-    {
-        get => _upperCase;
-        set => Change(ref _upperCase, value);
-    }
+    [field: Data] public bool UpperCase { get; set => Change(ref field, value); }
 
     /// <summary>Whether brackets name colours and pictures; off, they are plain text.</summary>
-    public bool UseMarkup
-    {
-        get => _useMarkup;
-        set => Change(ref _useMarkup, value);
-    }
+    [field: Data] public bool UseMarkup { get; set => Change(ref field, value); } = true;
 
     public int LineCount => Block.LineCount;
 
@@ -144,8 +107,7 @@ public class LabelWidget : Widget
     public Vector2 PrintedSize => Block.Size2D;
 
     /// <summary>Notified when the label's font has changed.</summary>
-    [field: Data]
-    public List<IScaleKeeper> ScaleKeepers { get; set; } = [];
+    [field: Data] public List<IScaleKeeper> ScaleKeepers { get; set; } = [];
 
     /// <summary>The laid out text.</summary>
     internal TextBlock Block
@@ -226,33 +188,33 @@ public class LabelWidget : Widget
     private void Style()
     {
         _block.Text = _text;
-        _block.Markup = _useMarkup ? Markup.Brackets : Markup.None;
-        _block.UpperCase = _upperCase;
+        _block.Markup = UseMarkup ? Markup.Brackets : Markup.None;
+        _block.UpperCase = UpperCase;
         _block.Font = _font;
-        _block.Size = _fontSize;
+        _block.Size = FontSize;
         _block.Spacing = _spacing;
         _block.Align = Align;
         _block.Color = Color;
-        _block.BottomColor = _bottomColor;
+        _block.BottomColor = BottomColor;
         _block.Outline = _effect switch
         {
-            LabelEffect.Shadow => new(_effectColor, 0, new(_effectDistance.X, -_effectDistance.Y)),
-            LabelEffect.Outline => new(_effectColor, _effectDistance.X, new(0, MathF.Min(0, _effectDistance.X - _effectDistance.Y))),
+            LabelEffect.Shadow => new(EffectColor, 0, new(EffectDistance.X, -EffectDistance.Y)),
+            LabelEffect.Outline => new(EffectColor, EffectDistance.X, new(0, MathF.Min(0, EffectDistance.X - EffectDistance.Y))),
             _ => default,
         };
     }
 
     private void Fit()
     {
-        var free = _overflow == LabelOverflow.Resize;
-        _block.Wrap = _wrap && !free;
-        _block.Fit = _overflow switch
+        var free = Overflow == LabelOverflow.Resize;
+        _block.Wrap = Wrap && !free;
+        _block.Fit = Overflow switch
         {
             LabelOverflow.Shrink => Enginekit.Fit.Shrink,
             LabelOverflow.Clip => Enginekit.Fit.Clip,
             _ => Enginekit.Fit.Overflow,
         };
-        if (_overflow is LabelOverflow.Shrink or LabelOverflow.Clip)
+        if (Overflow is LabelOverflow.Shrink or LabelOverflow.Clip)
         {
             _block.Box = new(Width, Height);
             return;

@@ -6,13 +6,6 @@ namespace Enginekit;
 public class SpriteWidget : Widget, IChecked
 {
     [Data] private WidgetAtlas? _atlas;
-    [Data] private string _spriteName = "";
-    [Data] private SpriteShape _shape;
-    [Data] private Fill _fill;
-    [Data] private float _fillAmount = 1;
-    [Data] private Vector4 _region = new(0, 0, 1, 1);
-    [Data] private bool _gradient;
-    [Data] private Color _top = Color.White, _bottom = Color.White;
     private int _atlasVersion;
 
     public WidgetAtlas? Atlas
@@ -25,57 +18,25 @@ public class SpriteWidget : Widget, IChecked
         }
     }
 
-    public string SpriteName
-    {
-        get => _spriteName;
-        set => Change(ref _spriteName, value ?? "");
-    }
+    [field: Data] public string SpriteName { get; set => Change(ref field, value ?? ""); } = "";
 
-    public SpriteShape Shape
-    {
-        get => _shape;
-        set => Change(ref _shape, value);
-    }
+    [field: Data] public SpriteShape Shape { get; set => Change(ref field, value); }
 
     /// <summary>Which way a filled sprite grows.</summary>
-    public Fill Fill
-    {
-        get => _fill;
-        set => Change(ref _fill, value);
-    }
+    [field: Data] public Fill Fill { get; set => Change(ref field, value); }
 
     /// <summary>How much of a filled sprite shows; clamped to 0..1 only when it is drawn.</summary>
-    public float FillAmount
-    {
-        get => _fillAmount;
-        set => Change(ref _fillAmount, value);
-    }
+    [field: Data] public float FillAmount { get; set => Change(ref field, value); } = 1;
 
     /// <summary>The part that shows: left, bottom, right, top, each 0..1.</summary>
-    public Vector4 Region
-    {
-        get => _region;
-        set => Change(ref _region, value);
-    }
+    [field: Data] public Vector4 Region { get; set => Change(ref field, value); } = new(0, 0, 1, 1);
 
     /// <summary>Multiplies the colour from <see cref="GradientTop"/> to <see cref="GradientBottom"/>.</summary>
-    public bool Gradient
-    {
-        get => _gradient;
-        set => Change(ref _gradient, value);
-    }
+    [field: Data] public bool Gradient { get; set => Change(ref field, value); }
 
-    public Color GradientTop
-    {
-        get => _top;
-        set => Change(ref _top, value);
-    }
+    [field: Data] public Color GradientTop { get; set => Change(ref field, value); } = Color.White;
 
-    public Color GradientBottom
-    {
-        get => _bottom;
-        set => Change(ref _bottom, value);
-    }
+    [field: Data] public Color GradientBottom { get; set => Change(ref field, value); } = Color.White;
 
     /// <summary>Raised each time the sprite is drawn, with its own material, so that effects can set their values.</summary>
     public event Action<Material>? OnDraw;
@@ -89,7 +50,7 @@ public class SpriteWidget : Widget, IChecked
         Height = (int)MathF.Round(picture.FullSize.Y);
     }
 
-    void IChecked.Check(Action<string> refuse) => CheckName(_spriteName, refuse);
+    void IChecked.Check(Action<string> refuse) => CheckName(SpriteName, refuse);
 
     /// <summary>For blueprints: a name that the atlas lacks is a mistake there, though it only shows nothing in the game.</summary>
     internal void CheckName(string name, Action<string> refuse)
@@ -114,8 +75,8 @@ public class SpriteWidget : Widget, IChecked
     {
         if (!TryPicture(out var picture))
             return;
-        var (bottom, top) = _gradient ? (Color * _bottom, Color * _top) : (Color, Color);
-        ShapeBuilder.Add(mesh, picture, LocalRect, _shape, _fill, _fillAmount, _region, bottom, top);
+        var (bottom, top) = Gradient ? (Color * GradientBottom, Color * GradientTop) : (Color, Color);
+        ShapeBuilder.Add(mesh, picture, LocalRect, Shape, Fill, FillAmount, Region, bottom, top);
     }
 
     private protected override Material? DrawnMaterial() => Material.Live() ?? _atlas.Live()?.Source.SpriteMaterial;
@@ -123,6 +84,6 @@ public class SpriteWidget : Widget, IChecked
     private protected virtual bool TryPicture(out Picture picture)
     {
         picture = default;
-        return _atlas.Live() is { } atlas && atlas.TryPicture(_spriteName, out picture);
+        return _atlas.Live() is { } atlas && atlas.TryPicture(SpriteName, out picture);
     }
 }
