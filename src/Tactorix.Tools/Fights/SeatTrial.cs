@@ -44,7 +44,7 @@ public sealed class SeatTrial
 
     private (ulong Steps, bool? FirstWins) Fight(SocketsPlayerData left, SocketsPlayerData right, ArmySide firstSeat, int seed)
     {
-        var fight = new UnseenFight(_mode, left, right) { FirstSeat = firstSeat };
+        var fight = new LoneFight(_mode, left, right) { FirstSeat = firstSeat };
         var field = new FieldController(
             new FieldDataProviderForLauncher(seed, null), new SynergyControllerFabric(fight, _mode),
             new DefaultTimeline(), FightVisualType.NoVisual);

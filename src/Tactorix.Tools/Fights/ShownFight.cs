@@ -9,8 +9,8 @@ using Tactorix.Battle.View;
 using Tactorix.Battle.View.Board;
 using Tactorix.Battle.View.Units;
 using Tactorix.Match;
+using Tactorix.Match.Headless;
 using Tactorix.Match.Modes;
-using Tactorix.Match.Participants;
 using Tactorix.Match.Transport.Records;
 using Tactorix.Player;
 using Tactorix.Player.SaveBits;
@@ -22,15 +22,11 @@ namespace Tactorix.Tools.Fights;
 /// One fight on the real board, without a match around it: for previews, benchmarks and tests. The engine runs with a frame
 /// host, the tables have been read, and the services are registered.
 /// </summary>
-public sealed class ShownFight
-    : IFieldDataProvider, IFightDataProvider, IMightBoostHandler,
-    ITurnController, ITurnPhase, IParticipantsContainer, IBattleShopController,
-        IArmyHealth
+public sealed class ShownFight : IFieldDataProvider, IMightBoostHandler, IArmyHealth
 {
     private readonly ConfigModeDataProvider _mode = new();
     private readonly SeedRandomProvider _random = new();
     private readonly LocalTimeProvider _time;
-    private readonly ServerParticipantController _left, _right;
     private readonly ITimer _timer;
 
     /// <param name="left">With its hand, if it has one: see <see cref="Player"/>.</param>
@@ -40,15 +36,14 @@ public sealed class ShownFight
         _time = new(_mode);
         _timer = _time.CreateTimer(TimerType.Battle, "");
         _random.UpdateRandomSeed(seed);
-        (_left, _right) = (Enter(left), Enter(right));
+        Data = new(_mode, left, right) { PhaseType = PhaseType.Prepare, Timer = _timer };
         Locator.Register<IArmyHealth>(this);
         Field = new(
-            this, new SynergyControllerFabric(this, _mode), new DefaultTimeline(new ConfigTimescaleProvider()), FightVisualType.WithVisual);
+            this, new SynergyControllerFabric(Data, _mode), new DefaultTimeline(new ConfigTimescaleProvider()), FightVisualType.WithVisual);
     }
 
-    public event Action OnUpdated { add { } remove { } }
-
-    public event Action<ITurnPhase>? OnPhaseStarted;
+    /// <summary>The two players.</summary>
+    public LoneFight Data { get; }
 
     public FieldController Field { get; }
 
@@ -57,9 +52,7 @@ public sealed class ShownFight
 
     public IBattleResult? Result { get; private set; }
 
-    public PhaseType PhaseType { get; private set; } = PhaseType.Prepare;
-
-    IModeDataProvider ITurnController.ModeDataProvider => _mode;
+    private IParticipantController Left => Data.GetPlayerController();
 
     /// <summary>What fights need of the game's services, without its server.</summary>
     /// <param name="contentFolder">The compiled content, whose tables have been read.</param>
@@ -99,8 +92,11 @@ public sealed class ShownFight
             Initializer.WaitForCondition(() => Locator.HasService<IBattleObjectEssentials>(), () =>
             {
                 Board = fabric.GetLoadedArena(Locator.Require<IBattleObjectEssentials>().GetContainerProvider());
-                Board.Init(Field, this, this, _mode, this);
-                Board.SetViewParticipant(_left);
+                IParticipantController[] players = [Left, Data.GetOpponentController()];
+                Board.Init(
+                    Field, Data, Stub.Of<IParticipantsContainer>(("GetParticipantControllers", players)), _mode,
+                    Stub.Of<IBattleShopController>(("GetAvailableMonsters", Array.Empty<IShopMonster>())));
+                Board.SetViewParticipant(Left);
                 shown.Resolve();
             });
         });
@@ -110,17 +106,16 @@ public sealed class ShownFight
     /// <summary>Resolves when it is decided. After that they can fight again.</summary>
     public IPromise<IBattleResult> Fight()
     {
-        if (PhaseType == PhaseType.Battle)
+        if (Data.PhaseType == PhaseType.Battle)
         {
-            PhaseType = PhaseType.Prepare;
-            Board!.SetViewParticipant(_left);
+            Data.PhaseType = PhaseType.Prepare;
+            Board!.SetViewParticipant(Left);
         }
-        PhaseType = PhaseType.Battle;
-        OnPhaseStarted?.Invoke(this);
+        Data.PhaseType = PhaseType.Battle;
         Board!.OnBattleStarted();
         _timer.SetTime(_mode.BattlePhaseDurationInSeconds());
         _timer.StartTimer();
-        return Field.StartBattle(this).Done(result => Result = result);
+        return Field.StartBattle(Data).Done(result => Result = result);
     }
 
     ITimeProvider IFieldDataProvider.GetTimeProvider() => _time;
@@ -135,70 +130,10 @@ public sealed class ShownFight
 
     float IMightBoostHandler.GetBoost(int mightMax, int mightMin) => 0;
 
-    public IReadOnlyDictionary<BattlePosition, IHandMonster> GetUnitsBySide(ArmySide side) => side == ArmySide.Left
-        ? _left.GetParticipant().GetArmy()
-        : _right.GetParticipant().GetArmy().ToDictionary(unit => BattlePosition.GetMirrorPosition(unit.Key, 4), unit => unit.Value);
-
-    ITimer IFightDataProvider.GetBattleTimer() => _timer;
-
     /// <summary>Of the left army.</summary>
     int IArmyHealth.GetMedianHealth()
     {
-        var healths = _left.GetParticipant().GetArmy().Values.Select(monster => monster.GetBaseStatValue(StatType.Health)).Order().ToList();
+        var healths = Left.GetParticipant().GetArmy().Values.Select(monster => monster.GetBaseStatValue(StatType.Health)).Order().ToList();
         return healths.Count == 0 ? 0 : (int)healths[healths.Count / 2];
-    }
-
-    public ITurnPhase GetCurrentPhase() => this;
-
-    public IParticipantController GetPlayerController() => _left;
-
-    public IParticipantController GetOpponentController() => _right;
-
-    public IParticipantController GetCurrentOpponent() => _right;
-
-    public IReadOnlyList<IParticipantController> GetParticipantControllers() => [_left, _right];
-
-    IRound? ITurnController.GetCurrentRound() => null;
-
-    ITimer? ITurnPhase.GetTimer() => null;
-
-    string ITurnPhase.GetName() => "#battle_phase_name";
-
-    IPlayerParticipantController? IParticipantsContainer.GetLocalParticipantController() => null;
-
-    int IParticipantsContainer.GetLocalParticipantMatchPlace(bool isSurrender) => 1;
-
-    int IBattleShopController.GetRefreshCost() => 0;
-
-    IReadOnlyList<IShopMonster?> IBattleShopController.GetAvailableMonsters(IParticipantController participant) => [];
-
-    bool IBattleShopController.IsShopLocked(IParticipantController participant) => true;
-
-    void IBattleShopController.Refresh(IParticipantController participant) => throw NoMatch();
-
-    void IBattleShopController.BuyMonster(IShopMonster monster, int place, IParticipantController participant, bool mergeOnlyInHand) =>
-        throw NoMatch();
-
-    void IBattleShopController.SetShopLocked(IParticipantController participant, bool isLocked) => throw NoMatch();
-
-    IBattleInfo ITurnController.GetBattleInfo() => throw NoMatch();
-
-    IPromise ITurnController.OnMatchComplete() => throw NoMatch();
-
-    void ITurnController.MoveToNextPhase() => throw NoMatch();
-
-    void ITurnController.EndMatch(bool isSurrender, bool isError, bool releaseQuests) => throw NoMatch();
-
-    IPromise ITurnPhase.StartPhase(IRound? round, bool isReconnect) => throw NoMatch();
-
-    void ITurnPhase.SkipPhase() => throw NoMatch();
-
-    private static NotSupportedException NoMatch() => new("There is only this fight");
-
-    private ServerParticipantController Enter(SocketsPlayerData record)
-    {
-        var player = new ServerParticipant(record.profile_id, _mode, isLocal: false);
-        player.UpdateParticipant(record);
-        return new(player, _mode);
     }
 }

@@ -21,7 +21,7 @@ public sealed class FoughtBattles : IBattleJudge
 
     public BattleVerdict Judge(SocketsBattleData battle, IReadOnlyDictionary<string, SocketsPlayerData> players)
     {
-        var fight = new UnseenFight(_mode, players[battle.opponents[0]], players[battle.opponents[1]]);
+        var fight = new LoneFight(_mode, players[battle.opponents[0]], players[battle.opponents[1]]);
         var verdict = new BattleVerdict("", []);
         _calculator.CalculateBattleResult(fight, fight, _mode, _boost, BattleSeed.FromText(battle.seed)).Done(end =>
         {

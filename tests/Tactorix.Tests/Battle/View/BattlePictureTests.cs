@@ -34,7 +34,7 @@ public sealed class BattlePictureTests : GameTest
     public void The_board_shows_the_fight_that_was_computed(float frame)
     {
         IBattleResult? computed = null;
-        new BattleResultCalculator().CalculateBattleResult(_fight, _fight, ((ITurnController)_fight).ModeDataProvider, null, 11)
+        new BattleResultCalculator().CalculateBattleResult(_fight.Data, _fight.Data, _fight.Data.ModeDataProvider, null, 11)
             .Done(result => computed = result);
         Fight(frame);
         Assert.Equal(computed!.WinningSide, _fight.Result!.WinningSide);

@@ -4,21 +4,32 @@ using Tactorix.Match.Transport.Records;
 
 namespace Tactorix.Match.Headless;
 
-/// <summary>Two players' armies in the battle phase of a minimal match: it has only what a fight needs.</summary>
-public sealed class UnseenFight(IModeDataProvider mode, SocketsPlayerData left, SocketsPlayerData right)
+/// <summary>Two players' armies without a match around them: only what a fight needs of one.</summary>
+public sealed class LoneFight(IModeDataProvider mode, SocketsPlayerData left, SocketsPlayerData right)
     : ITurnController, ITurnPhase, IFightDataProvider
 {
     private readonly ServerParticipantController _left = Enter(left, mode);
     private readonly ServerParticipantController _right = Enter(right, mode);
 
     public event Action OnUpdated { add { } remove { } }
-    public event Action<ITurnPhase> OnPhaseStarted { add { } remove { } }
+    public event Action<ITurnPhase>? OnPhaseStarted;
 
     public IModeDataProvider ModeDataProvider => mode;
 
     public ArmySide FirstSeat { get; init; } = ArmySide.Left;
 
-    public PhaseType PhaseType => PhaseType.Battle;
+    public PhaseType PhaseType
+    {
+        get;
+        set
+        {
+            field = value;
+            OnPhaseStarted?.Invoke(this);
+        }
+    } = PhaseType.Battle;
+
+    /// <summary>Null if the caller of the fight provides one.</summary>
+    public ITimer? Timer { get; init; }
 
     public ITurnPhase GetCurrentPhase() => this;
 
@@ -38,7 +49,7 @@ public sealed class UnseenFight(IModeDataProvider mode, SocketsPlayerData left, 
 
     public IRound? GetCurrentRound() => null;
 
-    public ITimer GetBattleTimer() => throw new NotSupportedException("The caller of the fight provides its timer");
+    public ITimer GetBattleTimer() => Timer!;
 
     public IBattleInfo GetBattleInfo() => throw new NotSupportedException("There is no battle info before the end of a fight");
 
