@@ -49,7 +49,7 @@ public sealed class LoneFight(IModeDataProvider mode, SocketsPlayerData left, So
 
     public IRound? GetCurrentRound() => null;
 
-    public ITimer GetBattleTimer() => Timer!;
+    public ITimer GetBattleTimer() => Timer ?? throw new NotSupportedException("The caller of the fight provides its timer");
 
     public IBattleInfo GetBattleInfo() => throw new NotSupportedException("There is no battle info before the end of a fight");
 
