@@ -22,7 +22,7 @@ namespace Tactorix.Tools.Fights;
 /// One fight on the real board, without a match around it: for previews, benchmarks and tests. The engine runs with a frame
 /// host, the tables have been read, and the services are registered.
 /// </summary>
-public sealed class ShownFight : IFieldDataProvider, IMightBoostHandler, IArmyHealth
+public sealed class ShownFight : IFieldDataProvider, IArmyHealth
 {
     private readonly ConfigModeDataProvider _mode = new();
     private readonly SeedRandomProvider _random = new();
@@ -120,15 +120,9 @@ public sealed class ShownFight : IFieldDataProvider, IMightBoostHandler, IArmyHe
 
     ITimeProvider IFieldDataProvider.GetTimeProvider() => _time;
 
-    FieldSize IFieldDataProvider.GetSize() => new(8, 4);
-
     IRandomProvider IFieldDataProvider.GetRandom() => _random;
 
     IBattlefieldVisual? IFieldDataProvider.GetVisual() => Board;
-
-    IMightBoostHandler IFieldDataProvider.GetBoostHandler() => this;
-
-    float IMightBoostHandler.GetBoost(int mightMax, int mightMin) => 0;
 
     /// <summary>Of the left army.</summary>
     int IArmyHealth.GetMedianHealth()

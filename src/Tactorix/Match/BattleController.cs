@@ -40,8 +40,6 @@ public sealed class BattleController : IBattleController, IFieldDataProvider
 
     public ITimeProvider GetTimeProvider() => _currentMatch!.GetTimeProvider();
 
-    public FieldSize GetSize() => new(8, 4);
-
     public IRandomProvider GetRandom() => _currentMatch!.GetRandomProvider();
 
     public IBattlefieldVisual? GetVisual() => _visualController.GetBattlefieldVisual();

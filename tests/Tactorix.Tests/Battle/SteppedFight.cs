@@ -9,7 +9,7 @@ using Tactorix.Match;
 namespace Tactorix.Tests.Battle;
 
 /// <summary>A fight that goes on only when the test lets time pass.</summary>
-internal sealed class SteppedFight : IFieldDataProvider, IFightDataProvider, ISynergyControllerFabric, IMightBoostHandler, ITimeProvider
+internal sealed class SteppedFight : IFieldDataProvider, IFightDataProvider, ISynergyControllerFabric, ITimeProvider
 {
     private readonly SeedRandomProvider _random = new();
     private readonly IBattlefieldVisual _visual;
@@ -63,15 +63,9 @@ internal sealed class SteppedFight : IFieldDataProvider, IFightDataProvider, ISy
 
     ITimeProvider IFieldDataProvider.GetTimeProvider() => this;
 
-    FieldSize IFieldDataProvider.GetSize() => new(8, 4);
-
     IRandomProvider IFieldDataProvider.GetRandom() => _random;
 
     IBattlefieldVisual IFieldDataProvider.GetVisual() => _visual;
-
-    IMightBoostHandler IFieldDataProvider.GetBoostHandler() => this;
-
-    float IMightBoostHandler.GetBoost(int mightMax, int mightMin) => 0;
 
     IReadOnlyDictionary<BattlePosition, IHandMonster> IFightDataProvider.GetUnitsBySide(ArmySide side) =>
         side == ArmySide.Left ? _left : _right;

@@ -125,8 +125,8 @@ public sealed partial class FieldController
         var left = GetMight(ArmySide.Left);
         var right = GetMight(ArmySide.Right);
         var handler = _fieldDataProvider.GetBoostHandler();
-        _leftBoost = left > right ? handler.GetBoost(left, right) : 0;
-        _rightBoost = right > left ? handler.GetBoost(right, left) : 0;
+        _leftBoost = handler != null && left > right ? handler.GetBoost(left, right) : 0;
+        _rightBoost = handler != null && right > left ? handler.GetBoost(right, left) : 0;
     }
 
     private int GetMight(ArmySide side) => _units.All.Where(unit => unit.GetSide() == side).Sum(unit => unit.GetData()!.GetBattleMight());

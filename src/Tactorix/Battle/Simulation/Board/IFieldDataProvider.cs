@@ -8,13 +8,14 @@ public interface IFieldDataProvider
 {
     ITimeProvider GetTimeProvider();
 
-    FieldSize GetSize();
+    FieldSize GetSize() => new(8, 4);
 
     IRandomProvider GetRandom();
 
     IBattlefieldVisual? GetVisual();
 
-    IMightBoostHandler GetBoostHandler();
+    /// <summary>Null where might gives no boost.</summary>
+    IMightBoostHandler? GetBoostHandler() => null;
 }
 
 /// <summary>The armies and the time limit of one fight.</summary>

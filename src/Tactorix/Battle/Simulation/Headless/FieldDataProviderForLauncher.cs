@@ -5,7 +5,7 @@ using Tactorix.Match;
 namespace Tactorix.Battle.Simulation.Headless;
 
 /// <summary>The services of a computed board. Without a boost handler might gives no boost.</summary>
-public sealed class FieldDataProviderForLauncher : IFieldDataProvider, IMightBoostHandler
+public sealed class FieldDataProviderForLauncher : IFieldDataProvider
 {
     private readonly SeedRandomProvider _random = new();
     private readonly TimeProviderForLauncher _timeProvider = new();
@@ -25,13 +25,9 @@ public sealed class FieldDataProviderForLauncher : IFieldDataProvider, IMightBoo
 
     public ITimeProvider GetTimeProvider() => _timeProvider;
 
-    public FieldSize GetSize() => new(8, 4);
-
     public IRandomProvider GetRandom() => _random;
 
     public IBattlefieldVisual GetVisual() => _visual;
 
-    public IMightBoostHandler GetBoostHandler() => _mightBoostHandler ?? this;
-
-    public float GetBoost(int mightMax, int mightMin) => 0;
+    public IMightBoostHandler? GetBoostHandler() => _mightBoostHandler;
 }

@@ -11,8 +11,6 @@ public sealed class TestFieldDataProvider : IFieldDataProvider
 
     public ITimeProvider GetTimeProvider() => _timeProvider ??= new LocalTimeProvider(new TestModeDataProvider());
 
-    public FieldSize GetSize() => new(8, 4);
-
     public IRandomProvider GetRandom() => new DefaultRandomProvider();
 
     public IBattlefieldVisual? GetVisual() => null;
