@@ -9,18 +9,12 @@ internal sealed class RoomClock(TimeProvider time, float speed, Action<Action> r
 {
     private readonly HashSet<Instance> _waiting = [];
 
-    public bool IsPaused => false;
-
     public ITimerInstance InvokeAfterTime(Action action, float seconds) => new Instance(this, action, complete =>
         time.CreateTimer(_ => run(complete), null, TimeSpan.FromSeconds(seconds / speed), Timeout.InfiniteTimeSpan));
 
     public void InvokeOnNextFrame(Action action) => run(action);
 
     public void PauseTime() => throw new NotSupportedException("Others wait for this match, too");
-
-    public void UnpauseTime()
-    {
-    }
 
     public void Dispose()
     {

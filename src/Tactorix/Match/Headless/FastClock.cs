@@ -8,8 +8,6 @@ internal sealed class FastClock : ILocalMatchTimer
     private readonly PriorityQueue<Instance, double> _waiting = new();
     private double _now;
 
-    public bool IsPaused => false;
-
     /// <summary>Runs until nothing is left to do.</summary>
     public void Run()
     {
@@ -30,10 +28,6 @@ internal sealed class FastClock : ILocalMatchTimer
     public void InvokeOnNextFrame(Action action) => InvokeAfterTime(action, 0);
 
     public void PauseTime() => throw new NotSupportedException("Nobody could end the pause");
-
-    public void UnpauseTime()
-    {
-    }
 
     public void Dispose() => _waiting.Clear();
 

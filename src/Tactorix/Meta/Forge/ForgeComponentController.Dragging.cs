@@ -6,7 +6,7 @@ using Tactorix.Meta.Heroes;
 
 namespace Tactorix.Meta.Forge;
 
-// For drag and drop the altar is the selection and the inventory the collection. A drag moves a whole stack.
+// For drag and drop the altar is the selection and the inventory the collection, which does the moving. A drag moves a whole stack.
 public sealed partial class ForgeComponentController : IEquipDragSelectionController, IEquipDragCollectionController
 {
     MonsterData? IEquipDragSelectionController.GetMonsterData => null;
@@ -31,15 +31,6 @@ public sealed partial class ForgeComponentController : IEquipDragSelectionContro
     {
         if (clickedObject != null && clickedObject.Owner.ActiveInHierarchy && !EquipHint.IsActive && !EquipHint.Locked)
             EquipHint.ShowHint(clickedObject.GetData(), clickedObject.Transform.Position);
-    }
-
-    // The collection's side does the moving.
-    void IEquipDragSelectionController.OnElementDraggedToSelection(EquipItem draggedElement, bool isDragFromCollection)
-    {
-    }
-
-    void IEquipDragSelectionController.OnElementDraggedToCollection(EquipItem draggedElement, bool isDragFromCollection)
-    {
     }
 
     EquipItem IEquipDragCollectionController.GetNewEquipItem() => inventoryPresenter.GetNewEquipItem();

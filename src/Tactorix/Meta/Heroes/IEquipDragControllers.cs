@@ -14,7 +14,7 @@ public interface IEquipDragCollectionController
     EquipItem GetNewEquipItem();
 }
 
-/// <summary>What equipment is dragged onto: a monster's slots, or the forge's altar.</summary>
+/// <summary>What equipment is dragged onto: a monster's slots, or the forge's altar. Each listens only to what concerns it.</summary>
 public interface IEquipDragSelectionController
 {
     MonsterData? GetMonsterData { get; }
@@ -24,13 +24,13 @@ public interface IEquipDragSelectionController
     /// <summary>The cells that can be dragged away again.</summary>
     IReadOnlyList<EquipItem> GetSelectionCollection();
 
-    void OnElementDraggedToSelection(EquipItem draggedElement, bool isDragFromCollection);
+    void OnElementDraggedToSelection(EquipItem draggedElement, bool isDragFromCollection) { }
 
-    void OnElementDraggedToCollection(EquipItem draggedElement, bool isDragFromCollection);
+    void OnElementDraggedToCollection(EquipItem draggedElement, bool isDragFromCollection) { }
 
-    void OnDragStarted(EquipItem draggedElement, bool isDragFromSelection);
+    void OnDragStarted(EquipItem draggedElement, bool isDragFromSelection) { }
 
-    void OnDragEnded(EquipItem draggedElement, bool isDragFromSelection);
+    void OnDragEnded(EquipItem draggedElement, bool isDragFromSelection) { }
 
     void OnElementClicked(EquipItem clickedObject, bool isSelection, Vector3 position);
 }

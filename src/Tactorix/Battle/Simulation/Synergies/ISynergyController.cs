@@ -5,18 +5,18 @@ using Tactorix.Foundation;
 
 namespace Tactorix.Battle.Simulation.Synergies;
 
-/// <summary>Counts the synergies of one board and runs their skills.</summary>
+/// <summary>Counts the synergies of one board and runs their skills. By itself it finds none.</summary>
 public interface ISynergyController : IUpdatableObject
 {
     /// <summary>Must be called after the recount at the start of a fight.</summary>
     void StartBattle() { }
 
-    void StopBattle();
+    void StopBattle() { }
 
     IFieldController GetFieldController();
 
     /// <summary>Recounts the synergies and replaces their skills. The board calls this on every change outside a fight.</summary>
-    void UpdateSynergies();
+    void UpdateSynergies() { }
 
     /// <summary>A side's synergies with at least one monster, in table order.</summary>
     IReadOnlyList<SynergyExportData> GetData(ArmySide side) => [];

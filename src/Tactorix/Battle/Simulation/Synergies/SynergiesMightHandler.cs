@@ -47,10 +47,6 @@ public sealed class SynergiesMightHandler : IFieldElement
 
     public IFieldController GetController() => _fieldController;
 
-    public void ChangePosition(BattlePosition newPosition)
-    {
-    }
-
     private FilterUnit UnitOf(IHandMonster monster)
     {
         // The unit may have merged since.

@@ -12,7 +12,7 @@ public interface IFieldElement : ITimelineElement
     IFieldController GetController();
 
     /// <summary>Moves the element to another cell immediately.</summary>
-    void ChangePosition(BattlePosition newPosition);
+    void ChangePosition(BattlePosition newPosition) { }
 
     void Dispose() { }
 }

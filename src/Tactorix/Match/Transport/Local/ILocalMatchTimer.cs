@@ -3,7 +3,7 @@ namespace Tactorix.Match.Transport.Local;
 /// <summary>The clock of a match that runs on this device.</summary>
 public interface ILocalMatchTimer
 {
-    bool IsPaused { get; }
+    bool IsPaused => false;
 
     /// <param name="time">Seconds.</param>
     ITimerInstance InvokeAfterTime(Action action, float time);
@@ -13,7 +13,7 @@ public interface ILocalMatchTimer
 
     void PauseTime();
 
-    void UnpauseTime();
+    void UnpauseTime() { }
 
     /// <summary>Ends the clock: what still waits never runs.</summary>
     void Dispose();

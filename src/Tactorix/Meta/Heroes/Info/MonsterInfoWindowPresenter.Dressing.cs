@@ -41,14 +41,6 @@ public sealed partial class MonsterInfoWindowPresenter : IEquipDragSelectionCont
             _monsterData!.RemoveItem(item.SlotId);
     }
 
-    public void OnDragStarted(EquipItem draggedElement, bool isDragFromSelection)
-    {
-    }
-
-    public void OnDragEnded(EquipItem draggedElement, bool isDragFromSelection)
-    {
-    }
-
     public void OnElementClicked(EquipItem clickedObject, bool isSelection, Vector3 position)
     {
         if (NotEnoughWindow.IsInstantiatedAndShown() || clickedObject == null

@@ -30,8 +30,6 @@ public sealed class EffectSceneUnit : SceneNode, IFieldUnit
     // No board, no stats, no skills: everything below does nothing.
     public float GetTurnInterval() => 0;
     public IFieldController GetController() => null!;
-    public void ChangePosition(BattlePosition newPosition) { }
-    public void Dispose() { }
     public IUnitStat GetStat(StatType stat) => null!;
     public float GetStatValue(StatType stat) => 0;
     public float GetCurrentValue(StatType stat) => 0;
