@@ -8,11 +8,9 @@ public sealed class BoxCollider : SceneNode
     private static readonly List<BoxCollider> Enableds = [];
 
     /// <summary>In the item's own space.</summary>
-    [field: Data]
-    public Vector3 Center { get; set; }
+    [field: Data] public Vector3 Center { get; set; }
 
-    [field: Data]
-    public Vector3 Size { get; set; } = Vector3.One;
+    [field: Data] public Vector3 Size { get; set; } = Vector3.One;
 
     /// <summary>The upright box around it in the world.</summary>
     public Bounds WorldBounds

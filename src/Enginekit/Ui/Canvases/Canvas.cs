@@ -40,16 +40,13 @@ public sealed class Canvas : UiBehaviour, IDrawn, IUiLayer
         set => _order = value;
     }
 
-    [field: Data]
-    public RenderMode RenderMode { get; set; } = RenderMode.Camera;
+    [field: Data] public RenderMode RenderMode { get; set; } = RenderMode.Camera;
 
     /// <summary>The camera whose view an outermost canvas fills. By default the first one that draws the canvas's layer.</summary>
-    [field: Data]
-    public Camera? WorldCamera { get; set; }
+    [field: Data] public Camera? WorldCamera { get; set; }
 
     /// <summary>Distance from the camera.</summary>
-    [field: Data]
-    public float PlaneDistance { get; set; } = 100;
+    [field: Data] public float PlaneDistance { get; set; } = 100;
 
     /// <summary>The part of the window that the canvas fills, in pixels from the bottom left.</summary>
     public Rect PixelRect => new(0, 0, Math.Max(1, Engine.Host.Width), Math.Max(1, Engine.Host.Height));

@@ -3,16 +3,13 @@ namespace Enginekit;
 /// <summary>Fades everything below it and can keep the pointer off.</summary>
 public sealed class CanvasGroup : UiBehaviour
 {
-    [field: Data]
-    public float Alpha { get; set; } = 1;
+    [field: Data] public float Alpha { get; set; } = 1;
 
     /// <summary>If off, items below receive no pointer events but still block those behind them.</summary>
-    [field: Data]
-    public bool Interactable { get; set; } = true;
+    [field: Data] public bool Interactable { get; set; } = true;
 
     /// <summary>Off: the pointer goes through to what lies behind.</summary>
-    [field: Data]
-    public bool BlocksRaycasts { get; set; } = true;
+    [field: Data] public bool BlocksRaycasts { get; set; } = true;
 
     /// <summary>With the alpha of all groups above.</summary>
     internal float FinalAlpha => Above.Live() is { } up ? Alpha * up.FinalAlpha : Alpha;

@@ -36,39 +36,30 @@ public sealed class CanvasScaler : UiBehaviour
     private const float UsualPixelsPerUnit = 100;
     private static readonly Vector2 Reference = new(1600, 800);
 
-    [field: Data]
-    public ScaleMode ScaleMode { get; set; } = ScaleMode.ScaleWithScreenSize;
+    [field: Data] public ScaleMode ScaleMode { get; set; } = ScaleMode.ScaleWithScreenSize;
 
     /// <summary>Pixels for one unit of constant size.</summary>
-    [field: Data]
-    public float ScaleFactor { get; set; } = 1;
+    [field: Data] public float ScaleFactor { get; set; } = 1;
 
     /// <summary>The units that a screen of this shape has.</summary>
-    [field: Data]
-    public Vector2 ReferenceResolution { get; set; } = Reference;
+    [field: Data] public Vector2 ReferenceResolution { get; set; } = Reference;
 
-    [field: Data]
-    public ScreenMatchMode ScreenMatchMode { get; set; }
+    [field: Data] public ScreenMatchMode ScreenMatchMode { get; set; }
 
     /// <summary>Whether the reference's width (0) or height (1) holds on screens of another shape.</summary>
-    [field: Data]
-    public float MatchWidthOrHeight { get; set; }
+    [field: Data] public float MatchWidthOrHeight { get; set; }
 
     /// <summary>One unit of a canvas of constant physical size.</summary>
-    [field: Data]
-    public PhysicalUnit PhysicalUnit { get; set; } = PhysicalUnit.Points;
+    [field: Data] public PhysicalUnit PhysicalUnit { get; set; } = PhysicalUnit.Points;
 
     /// <summary>Dots per inch, since desktop screens don't report theirs reliably.</summary>
-    [field: Data]
-    public float FallbackScreenDpi { get; set; } = 96;
+    [field: Data] public float FallbackScreenDpi { get; set; } = 96;
 
     /// <summary>Dots per inch that sprites are made for; it sizes them on a canvas of constant physical size.</summary>
-    [field: Data]
-    public float DefaultSpriteDpi { get; set; } = 96;
+    [field: Data] public float DefaultSpriteDpi { get; set; } = 96;
 
     /// <summary>Pixels of a sprite for one unit, for sprites that are not part of a drawn atlas and have as many themselves.</summary>
-    [field: Data]
-    public float ReferencePixelsPerUnit { get; set; } = UsualPixelsPerUnit;
+    [field: Data] public float ReferencePixelsPerUnit { get; set; } = UsualPixelsPerUnit;
 
     internal static float PixelsPerUnit(CanvasScaler? scaler, Vector2 pixels)
     {

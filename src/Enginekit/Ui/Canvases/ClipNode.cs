@@ -60,8 +60,7 @@ public sealed class Mask : ClipNode;
 public sealed class RectClip : ClipNode
 {
     /// <summary>Width of the fading edges: left and right, bottom and top.</summary>
-    [field: Data]
-    public Vector2 Softness { get; set; }
+    [field: Data] public Vector2 Softness { get; set; }
 
     private protected override Vector2 Edge => Softness;
 }

@@ -7,12 +7,10 @@ namespace Enginekit;
 /// </summary>
 public sealed class UIRoot : SceneNode
 {
-    [field: Data]
-    public Camera? Camera { get; set; }
+    [field: Data] public Camera? Camera { get; set; }
 
     /// <summary>Units from the lower to the upper edge of the screen.</summary>
-    [field: Data]
-    public float Height { get; set; } = 648;
+    [field: Data] public float Height { get; set; } = 648;
 
     internal Rect LocalRect
     {

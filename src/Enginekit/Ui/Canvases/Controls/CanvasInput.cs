@@ -10,12 +10,10 @@ public sealed class CanvasInput : UiBehaviour, IPointerDown, ITextField
     private CanvasImage? _caret;
 
     /// <summary>Shows what has been typed.</summary>
-    [field: Data]
-    public CanvasText? Label { get; set; }
+    [field: Data] public CanvasText? Label { get; set; }
 
     /// <summary>Seen while the field is empty.</summary>
-    [field: Data]
-    public Graphic? Placeholder { get; set; }
+    [field: Data] public Graphic? Placeholder { get; set; }
 
     /// <summary>Setting it raises <see cref="ValueChanged"/> as typing does, and asks no validator.</summary>
     public string Text
@@ -33,12 +31,10 @@ public sealed class CanvasInput : UiBehaviour, IPointerDown, ITextField
     }
 
     /// <summary>0 for none.</summary>
-    [field: Data]
-    public int CharacterLimit { get; set; }
+    [field: Data] public int CharacterLimit { get; set; }
 
     /// <summary>Wraps the text, and the Return key begins a new line. A clip cuts what has no room.</summary>
-    [field: Data]
-    public bool MultiLine { get; set; }
+    [field: Data] public bool MultiLine { get; set; }
 
     /// <summary>Gets text, position and character; returns the character to insert, or '\0' to refuse it.</summary>
     public Func<string, int, char, char>? Validator { get; set; }

@@ -44,12 +44,10 @@ public sealed class CanvasSlider : UiBehaviour, IPointerDown, IDragHandler
     }
 
     /// <summary>Shows as much of itself as the value says.</summary>
-    [field: Data]
-    public CanvasImage? Fill { get; set; }
+    [field: Data] public CanvasImage? Fill { get; set; }
 
     /// <summary>Slides along the rectangle.</summary>
-    [field: Data]
-    public RectTransform? Handle { get; set; }
+    [field: Data] public RectTransform? Handle { get; set; }
 
     /// <summary>Raised for changes by code too.</summary>
     public event Action<float>? ValueChanged;

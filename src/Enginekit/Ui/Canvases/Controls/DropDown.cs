@@ -34,16 +34,13 @@ public sealed class DropDown : UiBehaviour, IPointerClick
     }
 
     /// <summary>Shows the chosen option.</summary>
-    [field: Data]
-    public CanvasText? Caption { get; set; }
+    [field: Data] public CanvasText? Caption { get; set; }
 
     /// <summary>Enabled while the options can be chosen; it arranges its rows itself.</summary>
-    [field: Data]
-    public RectTransform? List { get; set; }
+    [field: Data] public RectTransform? List { get; set; }
 
     /// <summary>Template of an option, with a text in it. It is inside the list and stays disabled.</summary>
-    [field: Data]
-    public RectTransform? Row { get; set; }
+    [field: Data] public RectTransform? Row { get; set; }
 
     public bool IsExpanded => List is { Owner.ActiveSelf: true };
 

@@ -12,20 +12,16 @@ public sealed class SkeletonGraphic : Graphic
     private bool _kept; // the mesh of the frozen pose is there
 
     /// <summary>Setting it shows nothing new before <see cref="Initialize"/>.</summary>
-    [field: Data]
-    public SkeletonDataAsset? SkeletonDataAsset { get; set; }
+    [field: Data] public SkeletonDataAsset? SkeletonDataAsset { get; set; }
 
     /// <summary>Played in a loop after each <see cref="Initialize"/>.</summary>
-    [field: Data]
-    public string? StartingAnimation { get; set; }
+    [field: Data] public string? StartingAnimation { get; set; }
 
     /// <summary>Speed factor of the frames' updates, besides that of the <see cref="AnimationState"/>.</summary>
-    [field: Data]
-    public float TimeScale { get; set; } = 1;
+    [field: Data] public float TimeScale { get; set; } = 1;
 
     /// <summary>Moves in real time, also while the game is paused.</summary>
-    [field: Data]
-    public bool IgnoreTimeScale { get; set; }
+    [field: Data] public bool IgnoreTimeScale { get; set; }
 
     /// <summary>Null while there is no data, like <see cref="Skeleton"/>.</summary>
     public AnimationState? AnimationState { get; private set; }

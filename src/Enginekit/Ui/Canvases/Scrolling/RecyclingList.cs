@@ -18,24 +18,19 @@ public sealed class RecyclingList : ScrollRect
     private int _count, _first;
 
     /// <summary>The cell to copy. It lies inside the content and stays switched off.</summary>
-    [field: Data]
-    public RectTransform? Cell { get; set; }
+    [field: Data] public RectTransform? Cell { get; set; }
 
     /// <summary>Between two cells.</summary>
-    [field: Data]
-    public float Spacing { get; set; }
+    [field: Data] public float Spacing { get; set; }
 
     /// <summary>Free space before the first cell and behind the last one.</summary>
-    [field: Data]
-    public float Padding { get; set; }
+    [field: Data] public float Padding { get; set; }
 
     /// <summary>After the last item comes the first one again.</summary>
-    [field: Data]
-    public bool Looping { get; set; }
+    [field: Data] public bool Looping { get; set; }
 
     /// <summary>A list that is shorter than the view is centred in it.</summary>
-    [field: Data]
-    public bool Centered { get; set; }
+    [field: Data] public bool Centered { get; set; }
 
     public IRecyclingSource? Source { get; set; }
 

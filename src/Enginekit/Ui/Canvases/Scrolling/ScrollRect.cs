@@ -23,37 +23,28 @@ public class ScrollRect : UiBehaviour, IHeld, IBeginDrag, IDragHandler, IEndDrag
     private bool _dragging;
     private Vector2 _grip, _contentAtGrip, _lastPlace;
 
-    [field: Data]
-    public RectTransform? Content { get; set; }
+    [field: Data] public RectTransform? Content { get; set; }
 
     /// <summary>What the content is seen through; the scroll rect itself unless another one is set.</summary>
-    [field: Data]
-    public RectTransform? Viewport { get; set; }
+    [field: Data] public RectTransform? Viewport { get; set; }
 
-    [field: Data]
-    public bool Horizontal { get; set; } = true;
+    [field: Data] public bool Horizontal { get; set; } = true;
 
-    [field: Data]
-    public bool Vertical { get; set; } = true;
+    [field: Data] public bool Vertical { get; set; } = true;
 
     /// <summary>Whether the content goes on after a drag.</summary>
-    [field: Data]
-    public bool Inertia { get; set; } = true;
+    [field: Data] public bool Inertia { get; set; } = true;
 
-    [field: Data]
-    public MovementType MovementType { get; set; } = MovementType.Elastic;
+    [field: Data] public MovementType MovementType { get; set; } = MovementType.Elastic;
 
     /// <summary>Seconds in which most of the way back is done.</summary>
-    [field: Data]
-    public float Elasticity { get; set; } = 0.1f;
+    [field: Data] public float Elasticity { get; set; } = 0.1f;
 
     /// <summary>Units for a step of the wheel.</summary>
-    [field: Data]
-    public float ScrollSensitivity { get; set; } = 60;
+    [field: Data] public float ScrollSensitivity { get; set; } = 60;
 
     /// <summary>Units per second.</summary>
-    [field: Data]
-    public Vector2 Velocity { get; set; }
+    [field: Data] public Vector2 Velocity { get; set; }
 
     /// <summary>0 shows the left and lower end, 1 the right and upper one.</summary>
     public Vector2 NormalizedPosition

@@ -8,25 +8,19 @@ public sealed class ImageButton : SceneNode, IPress, IHover, IChecked
     private readonly List<Transform> _sunk = [];
     private bool _over, _pressed;
 
-    [field: Data]
-    public SpriteWidget? Target { get; set; }
+    [field: Data] public SpriteWidget? Target { get; set; }
 
-    [field: Data]
-    public string NormalSprite { get; set; } = "";
+    [field: Data] public string NormalSprite { get; set; } = "";
 
     /// <summary>Empty keeps the normal one; so do the next two.</summary>
-    [field: Data]
-    public string HoverSprite { get; set; } = "";
+    [field: Data] public string HoverSprite { get; set; } = "";
 
-    [field: Data]
-    public string PressedSprite { get; set; } = "";
+    [field: Data] public string PressedSprite { get; set; } = "";
 
-    [field: Data]
-    public string DisabledSprite { get; set; } = "";
+    [field: Data] public string DisabledSprite { get; set; } = "";
 
     /// <summary>How far all children but the target move while the pressed sprite shows, as its face does within the picture.</summary>
-    [field: Data]
-    public Vector3 PressedShift { get; set; }
+    [field: Data] public Vector3 PressedShift { get; set; }
 
     public void OnPress(bool down)
     {

@@ -8,8 +8,7 @@ public sealed class WidgetInput : SceneNode, IPress, ITextField
     [Data] private string _defaultText = "";
     private TextureWidget? _caret;
 
-    [field: Data]
-    public LabelWidget? Label { get; set; }
+    [field: Data] public LabelWidget? Label { get; set; }
 
     /// <summary>What has been typed. Setting it raises <see cref="OnChange"/> as typing does, and asks no validator.</summary>
     public string Value
@@ -38,21 +37,16 @@ public sealed class WidgetInput : SceneNode, IPress, ITextField
     }
 
     /// <summary>0 for none.</summary>
-    [field: Data]
-    public int CharacterLimit { get; set; }
+    [field: Data] public int CharacterLimit { get; set; }
 
     /// <summary>Shows dots for letters.</summary>
-    [field: Data]
-    public bool Password { get; set; }
+    [field: Data] public bool Password { get; set; }
 
-    [field: Data]
-    public Color TextColor { get; set; } = Color.White;
+    [field: Data] public Color TextColor { get; set; } = Color.White;
 
-    [field: Data]
-    public Color DefaultTextColor { get; set; } = Color.Gray;
+    [field: Data] public Color DefaultTextColor { get; set; } = Color.Gray;
 
-    [field: Data]
-    public Color CaretColor { get; set; } = Color.White;
+    [field: Data] public Color CaretColor { get; set; } = Color.White;
 
     /// <summary>Gets text, position and character; returns the character to insert, or '\0' to refuse it.</summary>
     public Func<string, int, char, char>? Validator { get; set; }

@@ -36,12 +36,10 @@ public sealed class WidgetSlider : SceneNode, IPress, IDrag
     }
 
     /// <summary>Shows as much of itself as the value says.</summary>
-    [field: Data]
-    public SpriteWidget? Foreground { get; set; }
+    [field: Data] public SpriteWidget? Foreground { get; set; }
 
     /// <summary>Slides along the bar.</summary>
-    [field: Data]
-    public Transform? Thumb { get; set; }
+    [field: Data] public Transform? Thumb { get; set; }
 
     /// <summary>Raised for changes by code too.</summary>
     public event Action? OnChange;

@@ -19,8 +19,7 @@ public sealed class WidgetToggle : SceneNode, IClick
     }
 
     /// <summary>Shown while the toggle is on.</summary>
-    [field: Data]
-    public Widget? Mark { get; set; }
+    [field: Data] public Widget? Mark { get; set; }
 
     public event Action? OnChange;
 

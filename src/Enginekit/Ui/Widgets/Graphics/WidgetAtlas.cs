@@ -11,8 +11,7 @@ public sealed class WidgetAtlas : SceneNode
     private int _known;
 
     /// <summary>Its main texture is the page.</summary>
-    [field: Data]
-    public Material? SpriteMaterial { get; set; }
+    [field: Data] public Material? SpriteMaterial { get; set; }
 
     /// <summary>May be changed; call <see cref="MarkChanged"/> when only names inside have changed.</summary>
     public List<SpriteData> Sprites
@@ -43,12 +42,10 @@ public sealed class WidgetAtlas : SceneNode
     }
 
     /// <summary>Units for one pixel of the page; of a packed atlas for one unit of its drawings.</summary>
-    [field: Data]
-    public float SpriteScale { get; set; } = 1;
+    [field: Data] public float SpriteScale { get; set; } = 1;
 
     /// <summary>The actual atlas, if this one only refers to another.</summary>
-    [field: Data]
-    public WidgetAtlas? ParentReference { get; set; }
+    [field: Data] public WidgetAtlas? ParentReference { get; set; }
 
     /// <summary>Rises with every change of the sprites.</summary>
     internal int Version { get; private set; }

@@ -9,23 +9,18 @@ public sealed class WidgetGrid : WidgetLayout
 
     private readonly List<(Transform Child, Vector3 To)> _moving = [];
 
-    [field: Data]
-    public float CellWidth { get; set; } = 200;
+    [field: Data] public float CellWidth { get; set; } = 200;
 
-    [field: Data]
-    public float CellHeight { get; set; } = 200;
+    [field: Data] public float CellHeight { get; set; } = 200;
 
     /// <summary>Cells in a row, or in a column when they are filled downwards; 0 for one endless line.</summary>
-    [field: Data]
-    public int MaxPerLine { get; set; }
+    [field: Data] public int MaxPerLine { get; set; }
 
     /// <summary>Fills columns first.</summary>
-    [field: Data]
-    public bool Downwards { get; set; }
+    [field: Data] public bool Downwards { get; set; }
 
     /// <summary>Moves children smoothly to new positions.</summary>
-    [field: Data]
-    public bool Smooth { get; set; }
+    [field: Data] public bool Smooth { get; set; }
 
     /// <summary>Some children have not reached their places yet.</summary>
     public bool IsGliding => _moving.Count > 0;

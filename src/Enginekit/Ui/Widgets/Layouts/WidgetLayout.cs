@@ -17,8 +17,7 @@ public abstract class WidgetLayout : SceneNode
     public Predicate<Transform>? KeepsPlace { get; set; }
 
     /// <summary>The point of the whole layout that is at the item's position.</summary>
-    [field: Data]
-    public Pivot Pivot { get; set; } = Pivot.TopLeft;
+    [field: Data] public Pivot Pivot { get; set; } = Pivot.TopLeft;
 
     /// <summary>Asks for a layout at the end of the frame.</summary>
     public bool RepositionNext

@@ -20,16 +20,13 @@ public sealed class WidgetStretch : SceneNode
 {
     private Vector2? _initial;
 
-    [field: Data]
-    public StretchStyle Style { get; set; } = StretchStyle.Both;
+    [field: Data] public StretchStyle Style { get; set; } = StretchStyle.Both;
 
     /// <summary>Instead of the screen.</summary>
-    [field: Data]
-    public Widget? Container { get; set; }
+    [field: Data] public Widget? Container { get; set; }
 
     /// <summary>1 for the whole width and height.</summary>
-    [field: Data]
-    public Vector2 RelativeSize { get; set; } = Vector2.One;
+    [field: Data] public Vector2 RelativeSize { get; set; } = Vector2.One;
 
     protected override void OnFrame()
     {

@@ -10,12 +10,10 @@ public sealed class WidgetTable : WidgetLayout
     private readonly List<float> _widths = [], _heights = [];
 
     /// <summary>Children in a row; 0 puts all into one.</summary>
-    [field: Data]
-    public int Columns { get; set; }
+    [field: Data] public int Columns { get; set; }
 
     /// <summary>Kept free on each side of every child.</summary>
-    [field: Data]
-    public Vector2 Padding { get; set; }
+    [field: Data] public Vector2 Padding { get; set; }
 
     private protected override void Place(List<Transform> children)
     {

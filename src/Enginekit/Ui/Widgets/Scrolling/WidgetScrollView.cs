@@ -18,19 +18,15 @@ public sealed class WidgetScrollView : SceneNode
     private Action? _onGoal;
     private bool _held, _moving, _isWheeled;
 
-    [field: Data]
-    public bool CanMoveHorizontally { get; set; }
+    [field: Data] public bool CanMoveHorizontally { get; set; }
 
-    [field: Data]
-    public bool CanMoveVertically { get; set; } = true;
+    [field: Data] public bool CanMoveVertically { get; set; } = true;
 
     /// <summary>Keeps going after the release.</summary>
-    [field: Data]
-    public bool HasMomentum { get; set; } = true;
+    [field: Data] public bool HasMomentum { get; set; } = true;
 
     /// <summary>Units for one step of the wheel.</summary>
-    [field: Data]
-    public float WheelStep { get; set; } = 60;
+    [field: Data] public float WheelStep { get; set; } = 60;
 
     /// <summary>After every step of any movement.</summary>
     public event Action? OnMove;

@@ -9,8 +9,7 @@ public sealed class AutoDestroyObject : SceneNodeExt
     private float _curLifeTime;
 
     /// <summary>Seconds.</summary>
-    [field: Data]
-    public float LifeTime { get; set; }
+    [field: Data] public float LifeTime { get; set; }
 
     protected override void OnFrame()
     {

@@ -7,8 +7,7 @@ public sealed class SM_destroyThisTimed : SelfReturningEffect
     private float _timer;
 
     /// <summary>Seconds.</summary>
-    [field: Data]
-    public float destroyTime { get; set; } = 5;
+    [field: Data] public float destroyTime { get; set; } = 5;
 
     protected override void OnEnabled()
     {

@@ -11,16 +11,13 @@ public abstract class PanelEffect<T> : SceneNode
     private bool _isStarted;
 
     /// <summary>Offset added to the renderers' own orders.</summary>
-    [field: Data]
-    public int sortingOrder { get; set; }
+    [field: Data] public int sortingOrder { get; set; }
 
     /// <summary>The offset is relative to the panel above.</summary>
-    [field: Data]
-    public bool isChild { get; set; }
+    [field: Data] public bool isChild { get; set; }
 
     /// <summary>Do not search for <see cref="parentPanel"/>; it is set from outside.</summary>
-    [field: Data]
-    public bool customParent { get; set; }
+    [field: Data] public bool customParent { get; set; }
 
     public Panel? parentPanel { get; set; }
 
