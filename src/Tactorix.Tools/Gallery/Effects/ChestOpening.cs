@@ -1,5 +1,4 @@
 using System.Numerics;
-using Tactorix.Battle.Data.Monsters;
 using Tactorix.Economy.Rewards;
 using Tactorix.Ui.Effects.Chests;
 
@@ -32,20 +31,9 @@ public sealed class ChestOpening : EffectsScene
 
         void Open(string sprite, string figure, int count)
         {
-            _element = ChestElement.AnimateChest(new Empty(new(sprite, figure)), place, Vector3.Zero, () => _opened++);
+            var chest = Stub.Of<IRewardContainer>(("VisualInfo", new ChestVisualInfo(sprite, figure)));
+            _element = ChestElement.AnimateChest(chest, place, Vector3.Zero, () => _opened++);
             _element.SetCountInfo(count);
         }
-    }
-
-    private sealed record Empty(ChestVisualInfo VisualInfo) : IRewardContainer
-    {
-        public string Id => VisualInfo.spriteName;
-        public Rarity Rarity => Rarity.COMMON;
-        public ContainerType ContainerType => ContainerType.RegularChest;
-        public IReadOnlyList<RewardItem> RewardItems => [];
-        public IReadOnlyList<IReward> GetGuaranteedRewards() => [];
-        public List<IReward> GetRewards(string? occasion) => [];
-
-        public string GetName() => "";
     }
 }

@@ -8,7 +8,7 @@ using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Tools.Gallery.Windows;
 
-public sealed class NetworkErrors : GalleryScene, IGameStart
+public sealed class NetworkErrors : GalleryScene
 {
     private int _restarts;
 
@@ -19,7 +19,7 @@ public sealed class NetworkErrors : GalleryScene, IGameStart
     protected override void Build()
     {
         Stage.OpenInterface();
-        Locator.Register<IGameStart>(this);
+        Locator.Register(Stub.Of<IGameStart>(("RestartGame", _ => _restarts++)));
         InfoWindowDataHelper.States = []; // the game stops before its tables are there
         const string page = "http://127.0.0.1/";
         new NopConstants(new Dictionary<string, string>
@@ -42,12 +42,6 @@ public sealed class NetworkErrors : GalleryScene, IGameStart
         Step("start again", () => Hand.Click(Dialog.Child("Frame/Restart")!));
         Check("works here, too", () => _restarts == 2);
     }
-
-    void IGameStart.TryStopLoading()
-    {
-    }
-
-    void IGameStart.RestartGame(bool reload) => _restarts++;
 
     private static void Show(ErrorType type, string message = "") => NetworkErrorWindow.Instance.ShowError(new(type, "", message));
 }
