@@ -78,7 +78,7 @@ public interface IBattlefieldVisual : ILockableVisual, IMonsterLockable
     IPromise UpdateOpponentWarlordVisual(bool active);
 
     /// <summary>Delay before the first turns, in seconds.</summary>
-    float GetStartBattleDelay();
+    float GetStartBattleDelay() => 0;
 
     void ShowReconnectFade(bool active) { }
 

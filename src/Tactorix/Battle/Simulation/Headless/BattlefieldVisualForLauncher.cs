@@ -42,8 +42,6 @@ public sealed class BattlefieldVisualForLauncher(
 
     public IPromise UpdateOpponentWarlordVisual(bool active) => Resolved;
 
-    public float GetStartBattleDelay() => 0;
-
     public IBattlefieldWarlord? GetBattlefieldWarlord(ArmySide armySide) => armySide switch
     {
         ArmySide.Left => leftWarlord,

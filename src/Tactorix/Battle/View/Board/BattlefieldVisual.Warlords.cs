@@ -24,8 +24,6 @@ public sealed partial class BattlefieldVisual
     private IReadOnlyList<IFieldUnit>? _units; // survivors of the last battle
     private BattlefieldWarlord? _losingWarlord;
 
-    public float GetStartBattleDelay() => 0;
-
     public IBattlefieldWarlord? GetBattlefieldWarlord(ArmySide armySide) => armySide == ArmySide.Left ? _playerWarlord : _opponentWarlord;
 
     public void OnBattleStarted()

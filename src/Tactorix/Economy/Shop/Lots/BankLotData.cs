@@ -41,8 +41,6 @@ public abstract class BankLotData : IPurchaseLotData
 
     public PaymentHandler Handler { get; protected set; }
 
-    public virtual ProductKind ProductType => ProductKind.Consumable;
-
     public ResourceType PriceResource { get; protected set; }
 
     /// <summary>The share of the reward that is shown as a bonus, in percent.</summary>
