@@ -75,7 +75,7 @@ internal sealed class SteadyClock : TimeProvider
                 row => (Read(row.GetString(0)), new TimeSpan(row.GetInt64(1))), Answers.Date(machine), Math.Max(lead.Ticks, Lead.Ticks));
             if (machine - since < Doubt)
                 return longest;
-            Rewind.All(db, machine, longest);
+            Rewind.All(db, machine, longest, since);
         }
         db.Run("DELETE FROM leap");
         return default;

@@ -9,6 +9,9 @@ namespace Tactorix.Server.Tests;
 /// <summary>What the date brings: seasons and daily gifts.</summary>
 public sealed class CalendarTests : ServerTest
 {
+    private const string Month = """ "action":"BuyInternalLot","data":{"rewards":[{"type":"subscription","id":"1","quantity":2592000}]} """;
+    private const string Collection = """ "action":"ClaimSubscriptionRewards","data":{"subscription_id":"1","apply_time":"2026-03-10T12:00:00Z"} """;
+
     [Fact]
     public async Task A_season_ends_once_for_everybody()
     {
@@ -125,15 +128,11 @@ public sealed class CalendarTests : ServerTest
         var client = await LogIn("AND1");
         Now.Value = right.AddDays(7);
         await LogIn("AND2");
-        await Change(Now.Value.AddDays(400), """ "action":"RefreshIdleRewards","data":{"refresh_time":"2027-04-21T12:00:00"} """);
+        await Change(client, Now.Value.AddDays(400), """ "action":"RefreshIdleRewards","data":{"refresh_time":"2027-04-21T12:00:00"} """);
         await Change(
-            Now.Value,
+            client, Now.Value,
             """ "action":"GenerateBundleGroups","sync":{"bundles":{"generated_groups":{"daily":{"last_gen_time":"2027-04-20T12:00"}}}} """);
         Assert.Empty(DatesAfter(Now.Value, await client.Bits()));
-
-        Task Change(DateTime made, string action) => client.Result(
-            "profile/update",
-            TestClient.Batch(++client.Revision, action).Replace("2026-03-10T12:00:00Z", $"{made:s}Z", StringComparison.Ordinal));
     }
 
     [Theory]
@@ -158,12 +157,16 @@ public sealed class CalendarTests : ServerTest
         Assert.Equal(Now.Value, last);
     }
 
+    /// <param name="march">The day on which the date is right again.</param>
     [Theory]
-    [InlineData(25)]
-    [InlineData(85)]
-    public async Task A_date_that_was_ahead_ends_one_season_at_most(int days)
+    [InlineData(10, 25)]
+    [InlineData(10, 85)]
+    [InlineData(28, 5)]
+    [InlineData(28, 40)]
+    [InlineData(28, 70)]
+    public async Task A_date_that_was_ahead_ends_only_the_season_of_its_day(int march, int days)
     {
-        var right = Now.Value;
+        var right = Now.Value = Now.Value.AddDays(march - 10);
         var player = await LogIn("AND1");
         await Server.DisposeAsync();
         ReachLeague5(player);
@@ -176,6 +179,32 @@ public sealed class CalendarTests : ServerTest
             fame.Add((await player.Result("ratings/get_season_stats"))["cur_last_stats"]!["fame"]!.GetValue<int>());
         }
         Assert.Equal([16, 16, 16, 16, 0], fame);
+    }
+
+    /// <param name="change">What the player does while the date is ahead.</param>
+    /// <param name="left">The days whose chests are still to come.</param>
+    [Theory]
+    [InlineData(10, null, 30)]
+    [InlineData(40, null, 30)]
+    [InlineData(5, Collection, 25)]
+    [InlineData(10, Collection, 20)]
+    [InlineData(10, Month, 60)]
+    [InlineData(40, Month, 30)] // it had ended, and owes the chests of the first month at once
+    public async Task A_date_that_was_ahead_costs_no_day_of_a_subscription(int days, string? change, int left)
+    {
+        var (client, right) = (await LogIn("AND1"), Now.Value);
+        await client.Update(Month);
+        foreach (var day in (int[])[days, 0, 4, 8])
+        {
+            Now.Value = right.AddDays(day);
+            await Restart();
+            client = await LogIn("AND1");
+            if (day == days && change != null)
+                await Change(client, Now.Value, change);
+        }
+        var bit = (await client.Bits())["SubscriptionBit"]!["subscriptions"]!["1"]!;
+        Assert.Equal(left, (DateOf(bit["finish"]) - DateOf(bit["last_applied"])).TotalDays, tolerance: 0.01);
+        Assert.InRange(DateOf(bit["last_applied"]), right.AddMinutes(-1), Now.Value);
     }
 
     [Fact]
@@ -194,7 +223,6 @@ public sealed class CalendarTests : ServerTest
     [Fact]
     public async Task What_was_bought_and_taken_at_a_date_that_was_behind_counts_from_when_it_really_was()
     {
-        const string Month = """ "action":"BuyInternalLot","data":{"rewards":[{"type":"subscription","id":"1","quantity":2592000}]} """;
         var (client, right) = (await LogIn("AND1"), Now.Value);
         await client.Update(Month);
         Now.Value = right.AddDays(-60);
@@ -324,6 +352,10 @@ public sealed class CalendarTests : ServerTest
                 """ "action":"BuyInternalLot","data":{"rewards":[{"type":"battle_pass","id":"premium","quantity":1}]} """);
         await client.Update(""" "action":"BuyInternalLot","data":{"rewards":[{"type":"battle_pass","id":"points","quantity":9},{"type":"quest_points","id":"daily","quantity":9}]} """);
     }
+
+    private static Task Change(TestClient client, DateTime made, string action) => client.Result(
+        "profile/update",
+        TestClient.Batch(++client.Revision, action).Replace("2026-03-10T12:00:00Z", $"{made:s}Z", StringComparison.Ordinal));
 
     private static IEnumerable<string> DatesAfter(DateTime now, JsonNode? node, string path = "") => node switch
     {

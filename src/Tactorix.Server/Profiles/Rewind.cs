@@ -1,6 +1,7 @@
 using System.Globalization;
 using System.Text.RegularExpressions;
 using Tactorix.Server.Http;
+using Tactorix.Server.Leagues;
 using Tactorix.Server.Logins;
 using Tactorix.Server.Storage;
 
@@ -10,7 +11,8 @@ namespace Tactorix.Server.Profiles;
 internal static partial class Rewind
 {
     /// <summary>Moves them back by <paramref name="length"/>, in the profiles of all who have played since.</summary>
-    public static void All(Db db, DateTime now, TimeSpan length)
+    /// <param name="since">When the machine's date was right again.</param>
+    public static void All(Db db, DateTime now, TimeSpan length, DateTime since)
     {
         foreach (var id in db.All("SELECT id FROM profile WHERE last_visit > $1", row => row.GetString(0), Answers.Date(now)))
         {
@@ -22,14 +24,18 @@ internal static partial class Rewind
             Sessions.SetBehind(db, id, true); // a game that still runs has the former dates
         }
         db.Run("UPDATE reward SET accepted = $1 WHERE accepted > $1", Answers.Date(now));
+        db.Run("UPDATE meta SET value = min(value, $1) WHERE key = 'season'", Season.At(since).Number + 1); // only that day's has ended
     }
 
-    /// <summary>Moves the dates of a JSON text back that lie after <paramref name="now"/>.</summary>
+    /// <summary>
+    /// Moves the dates of a JSON text back that lie after <paramref name="now"/>. A subscription owes a chest for each day from the last
+    /// collection to its end, so the one moves only with the other.
+    /// </summary>
     public static string Move(string text, DateTime now, TimeSpan length) => Dates().Replace(text, found =>
-        DateTime.TryParse(found.Value, CultureInfo.InvariantCulture, out var date) && date > now
-            ? Answers.Date(new(Math.Max(0, date.Ticks - length.Ticks)))
+        found.Groups["date"].Captures.All(date => DateTime.TryParse(date.Value, CultureInfo.InvariantCulture, out var time) && time > now)
+            ? Answers.Date(new(Math.Max(0, DateTime.Parse(found.Value, CultureInfo.InvariantCulture).Ticks - length.Ticks)))
             : found.Value);
 
-    [GeneratedRegex("""(?<=^|")\d{4}-\d\d-\d\dT\d\d:[\d:.]+""")]
+    [GeneratedRegex("""(?<=^|"last_applied":"(?<date>[^"]+)","finish":"|")(?<date>\d{4}-\d\d-\d\dT\d\d:[\d:.]+)""")]
     private static partial Regex Dates();
 }
