@@ -11,9 +11,10 @@ public static partial class LoginHelper
     private const string HAS_SOCIAL_PREF_KEY = "HAS_SOCIAL_ID";
     private const string CHOSEN_GUEST_LOGIN_PREF_KEY = "CHOSEN_GUEST_LOGIN";
 
-    /// <summary>Whether the player continues with an earlier login, without a choice.</summary>
+    /// <summary>Whether the player continues with an earlier login, without a choice. A guest chooses once at each host.</summary>
     public static bool HasAnyChosenLogin() =>
-        DeviceServices.SocialLogin.IsLoggedIn || Preferences.Has(CHOSEN_GUEST_LOGIN_PREF_KEY) || GetEmailLogin.Length > 0;
+        DeviceServices.SocialLogin.IsLoggedIn || GetEmailLogin.Length > 0
+            || (Preferences.Has(CHOSEN_GUEST_LOGIN_PREF_KEY) && Preferences.Has(LastLoginPrefKey));
 
     /// <summary>Whether the platform's own account was used before.</summary>
     public static bool HasPlatformLogin() => Preferences.Has(HAS_SOCIAL_PREF_KEY) || DeviceServices.SignIn.IsSignedIn;

@@ -41,7 +41,7 @@ public static partial class LoginHelper
             if (_currentType != value)
                 Log.Info($"login type set to:{value}");
             _currentType = value;
-            Keep(LOGIN_ID_PREF_KEY + HostName, GetCurrentLoginId());
+            Keep(LastLoginPrefKey, GetCurrentLoginId());
         }
     }
 
@@ -72,6 +72,8 @@ public static partial class LoginHelper
         set => Keep(MergeDeclinePrefKey, value.ToString());
     }
 
+    private static string LastLoginPrefKey => LOGIN_ID_PREF_KEY + HostName;
+
     private static string AccountPrefKey => $"{EmailPrefKey}_{ServerName}";
 
     /// <summary>Exists while the player prefers the guest to his account at this server.</summary>
@@ -80,12 +82,13 @@ public static partial class LoginHelper
     /// <summary>With the host, because any server can claim another one's id. On this machine, only the id tells them apart.</summary>
     private static string ServerName => NopConstants.server_id + HostName;
 
-    private static string HostName => OtherMachine is { } address ? $"@{address.Scheme}://{address.Host}" : "";
+    private static string HostName => OtherMachine is { } address ? NameOf(address) : "";
 
-    /// <summary>The server's address; null for one on this machine, which may listen at the machine's address in its network.</summary>
+    /// <summary>The server's address; null for one on this machine, which may be given by its name or its address in the network.</summary>
     private static Uri? OtherMachine =>
         Uri.TryCreate(Locator.GetService<IServerState>()?.ServerState.Address, UriKind.Absolute, out var address) && !address.IsLoopback
             && IPGlobalProperties.GetIPGlobalProperties().GetUnicastAddresses().All(own => own.Address.ToString() != address.IdnHost)
+            && !IsOwnName(address)
             ? address
             : null;
 
@@ -146,7 +149,7 @@ public static partial class LoginHelper
     }
 
     /// <summary>The login that was used last at this server.</summary>
-    public static string TryGetLastSavedInPrefsLoginId() => Preferences.GetString(LOGIN_ID_PREF_KEY + HostName, GetLocalId());
+    public static string TryGetLastSavedInPrefsLoginId() => Preferences.GetString(LastLoginPrefKey, GetLocalId());
 
     /// <summary>Forgets the login type, so that the player chooses again.</summary>
     public static void ResetLogin() => currentType = LoginType.None;
@@ -157,6 +160,16 @@ public static partial class LoginHelper
         _currentType = LoginType.None;
         _currentArea = PlayingArea.NO;
     }
+
+    private static string NameOf(Uri address) => $"@{address.Scheme}://{address.Host}";
+
+    /// <summary>
+    /// Asks no name service, which may be slow. To earlier versions the name was another host's: who has begun a game under it keeps that.
+    /// </summary>
+    private static bool IsOwnName(Uri address) =>
+        ((string[])[Dns.GetHostName(), Environment.MachineName, Environment.MachineName + ".local"])
+            .Contains(address.IdnHost, StringComparer.OrdinalIgnoreCase)
+        && !Preferences.Has(LOGIN_ID_PREF_KEY + NameOf(address));
 
     private static void Keep(string key, string value)
     {

@@ -1,3 +1,4 @@
+using System.Net;
 using System.Net.NetworkInformation;
 using System.Net.Sockets;
 using Tactorix.Net;
@@ -30,7 +31,8 @@ public sealed class LoginTests : GameTest
             .Where(own => own.AddressFamily == AddressFamily.InterNetwork).Select(own => $"http://{own}:5080");
         var logins = ((string[])
         [
-            "http://127.0.0.1:41234 https://localhost:5443 http://[::1]:80 " + string.Join(' ', thisMachine),
+            $"http://127.0.0.1:41234 https://localhost:5443 http://[::1]:80 {string.Join(' ', thisMachine)} "
+                + $"http://{Dns.GetHostName().ToUpperInvariant()}:5080 http://{Environment.MachineName}.local:5081",
             "http://play.example.org https://PLAY.Example.org:5443 https://play.example.org.",
             "http://play.example.com https://play.example.com",
             "http://192.0.2.5:5080 https://192.0.2.77 http://[2001:db8::1]:5080",
@@ -47,6 +49,37 @@ public sealed class LoginTests : GameTest
             Assert.Equal(LoginHelper.GetCurrentLoginId(), LoginHelper.TryGetLastSavedInPrefsLoginId());
             MvlClient.InitNew().Init(empty: false);
             return (MvlHeaders.instance[MvlHeaders.LoginId], MvlHeaders.instance[MvlHeaders.DeviceId]);
+        }
+    }
+
+    /// <summary>Earlier versions took it for another machine's.</summary>
+    [Fact]
+    public void Who_has_begun_a_game_under_this_machines_name_keeps_it()
+    {
+        var server = $"http://{Environment.MachineName}";
+        Preferences.SetString("PLAYER_LOGIN_ID@" + server.ToLowerInvariant(), "AND1234");
+        Use(server + ":5080");
+        Assert.NotEqual(Device.UniqueId, LoginHelper.GetDeviceId());
+    }
+
+    [Fact]
+    public void A_guest_may_sign_in_at_each_host_where_he_has_not_played_yet()
+    {
+        const string Home = "http://127.0.0.1:5080", Friends = "https://play.example.org", New = "https://play.example.com";
+        foreach (var server in (string[])[Home, Friends])
+        {
+            Use(server);
+            Assert.False(LoginHelper.HasAnyChosenLogin());
+            LoginHelper.TryLogin(LoginType.Local, _ => { });
+        }
+        Use(New);
+        Assert.False(LoginHelper.HasAnyChosenLogin());
+        LoginHelper.UseAccount("EML1234");
+        foreach (var (server, type) in ((string, LoginType)[])[(Home, LoginType.Local), (Friends, LoginType.Local), (New, LoginType.Email)])
+        {
+            Use(server);
+            Assert.True(LoginHelper.HasAnyChosenLogin());
+            LoginHelper.AutoChoseLogin(() => Assert.Equal(type, LoginHelper.currentType));
         }
     }
 
