@@ -1,4 +1,5 @@
 using System.Diagnostics;
+using System.Globalization;
 using System.Numerics;
 using Enginekit.Platform.Sdl;
 
@@ -41,6 +42,17 @@ public sealed class RealWindowTests : IDisposable
             Until(() => Input.Pointer == new Vector2(5, 395));
             Assert.Equal(places.SelectMany(at => (string[])[$"down {at.X} {400 - at.Y}", $"up {at.X} {400 - at.Y}"]), _heard);
         }
+    }
+
+    [OwnScreenFact]
+    public void A_click_that_the_window_manager_lets_through_late_is_one_click()
+    {
+        OwnScreen.HoldClicks(nint.Parse(_window, CultureInfo.InvariantCulture));
+        Do("mousemove --window WINDOW 50 30 click 1");
+        OwnScreen.LetThrough();
+        Do("mousemove --window WINDOW 5 5");
+        Until(() => Input.Pointer == new Vector2(5, 395));
+        Assert.Equal(["down 50 370", "up 50 370"], _heard);
     }
 
     [OwnScreenFact]
