@@ -253,7 +253,10 @@ public sealed class GiftTests : ScreenTest
         service = Locator.Require<IRateUsService>();
         Answer("Frame/Buttons/No", "Frame/Page/Feedback");
         Game.Type("More jam");
-        Press("Frame/Buttons/Yes", "Frame/Buttons/Yes");
+        Game.Click("Frame/Buttons/Yes");
+        Press("Frame/Buttons/Yes"); // a double click leaves the thanks to be read
+        Assert.True(RateUsWindow.IsInstantiatedAndShown());
+        Press("Frame/Buttons/Yes");
         Assert.Equal(CloseWindowState.BadFeedback, AttributeModule.instance.LastWindowCloseState);
         Game.Until(() => _line.Calls.Any(call => call.Contains("rate_us_feedback")));
 

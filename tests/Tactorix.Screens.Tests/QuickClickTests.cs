@@ -11,6 +11,7 @@ using Tactorix.Meta.Tutorial;
 using Tactorix.Meta.Tutorial.Puzzles;
 using Tactorix.Meta.Tutorial.Puzzles.Seating;
 using Tactorix.Player.Leagues;
+using Tactorix.Startup.Emails;
 using Tactorix.Tools.Matches;
 using Tactorix.Tools.Newcomers;
 using Tactorix.Tools.Tours;
@@ -75,6 +76,24 @@ public sealed class QuickClickTests : ScreenTest
             Tap(ServedGame.PlaceOf(cards[^paid].Owner), between);
             Assert.Equal(free + paid, cards.Count(card => !card.canOpen));
         }
+    }
+
+    [Fact]
+    public void A_double_click_on_sign_in_leaves_the_answer_to_be_read()
+    {
+        Game.UntilShown<MainWindow>();
+        LoginUserWindow.openLoginWindow(OpenLoginWindowState.LOGIN);
+        var window = Game.UntilShown<LoginUserWindow>();
+        Game.Rest(2);
+        var button = ServedGame.PlaceOf(window.Transform.Child("Frame/Login/Go")!.Owner);
+        Tap(button, 0.2f);
+        window.UpdateProgressState(true, "No", SupportStates.ERROR);
+        Tap(button, 0.2f);
+        Assert.Equal(SupportStates.ERROR, window.curState);
+
+        Game.Rest(1);
+        Tap(button, 0.2f);
+        Assert.Equal(SupportStates.OK, window.curState);
     }
 
     [Fact]

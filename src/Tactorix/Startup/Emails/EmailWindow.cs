@@ -45,6 +45,7 @@ public abstract class EmailWindow<T> : WindowScriptCore<T>
         ErrorSprite.SetActive(updState == SupportStates.ERROR);
         _closeButton.SetActive(updState != SupportStates.WAITING); // the back key would press it through the panel
         Create_TF.Text = text;
+        Arrive(); // a double click on the button must not close the answer
     }
 
     protected override void OnCreated()

@@ -60,6 +60,7 @@ public sealed class RateUsWindow : CNVSBaseWindow<RateUsWindow>, IRateUsWindow
     public void SetState(IRateUsEventReceiver receiver, RateUsWindowState windowState)
     {
         Init(receiver);
+        Arrive(); // a double click must not answer the next page, too
         var thanks = windowState is RateUsWindowState.ThanksFromGood or RateUsWindowState.ThanksFromBad;
         _description.Owner.SetActive(!thanks);
         _noButton.Owner.SetActive(windowState == RateUsWindowState.Main);

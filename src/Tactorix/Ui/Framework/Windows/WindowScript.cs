@@ -155,7 +155,7 @@ public abstract class WindowScript : SceneNode, IFocusHandler, IService
     /// <summary>Whether the latest press began a click that was meant for what the window has covered, such as the third of a triple click.</summary>
     internal bool IgnoresPress() => _pauseOnArrival.Swallows();
 
-    /// <summary>From here on the player can see the window.</summary>
+    /// <summary>From here on the player can see the window, or something new in it.</summary>
     internal void Arrive() => _pauseOnArrival.Begin();
 
     /// <summary>Skips the part of a running animation in which the windows below can be seen.</summary>
