@@ -153,8 +153,13 @@ public sealed class SettingsTests : ScreenTest
             Press("Frame/Send");
         }
         Assert.Empty(Tickets());
-        Write(Address, Letter);
-        Press("Frame/Send");
+        Write(Address, "");
+        Game.Click("Frame/Letter/Email");
+        Game.Hand.Press(Key.Tab);
+        Game.Type(Letter);
+        Game.Click("Frame/Letter/Email");
+        Game.Hand.Press(Key.Return);
+        Game.Rest();
 
         var ticket = Assert.Single(Tickets());
         Assert.Equal("""["game","fault","elsewhere"]""", ticket["subject"]!.ToJsonString());

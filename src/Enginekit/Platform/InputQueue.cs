@@ -58,7 +58,7 @@ internal sealed class InputQueue
         Kind.Press => !HasTyping(input),
         Kind.Release => !HasTyping(input) && _pointer == _lastPointer, // a drag first reaches the place where it is dropped
         Kind.Text => !input.KeysDown.Exists(static key => key >= (int)Key.Escape),
-        Kind.Key => next.Key is not (Key.Escape or Key.Return) || !input.KeysDown.Contains((int)next.Key),
+        Kind.Key => !input.KeysDown.Exists(static key => (Key)key is Key.Escape or Key.Return or Key.Tab), // they move the keyboard
         _ => true,
     };
 

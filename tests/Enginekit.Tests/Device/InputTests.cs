@@ -44,6 +44,19 @@ public class InputTests : EngineTest
     }
 
     [Fact]
+    public void Keys_after_a_tab_wait_until_the_next_field_has_the_keyboard()
+    {
+        var queue = new InputQueue();
+        var frame = new InputSnapshot();
+        foreach (var key in (Key[])[Key.Left, Key.Tab, Key.Backspace])
+            queue.PressKey(key);
+        queue.Fill(frame);
+        Assert.Equal([(int)Key.Left, (int)Key.Tab], frame.KeysDown);
+        queue.Fill(frame);
+        Assert.Equal([(int)Key.Backspace], frame.KeysDown);
+    }
+
+    [Fact]
     public void The_mouse_is_a_finger_while_it_is_held()
     {
         Host.Press(new(5, 6));

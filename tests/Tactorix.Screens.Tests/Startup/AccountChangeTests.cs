@@ -103,6 +103,32 @@ public sealed class AccountChangeTests : ScreenTest
     }
 
     [Fact]
+    public void Tab_leads_from_field_to_field_and_Return_presses_the_button()
+    {
+        OpenAccount();
+        Write("Login");
+        Game.Until(() => LoginUserWindow.instance.curState == SupportStates.ERROR);
+        Game.Rest();
+        Game.Click("Progress/Ground");
+        Game.Rest();
+        Game.Click("Login/More/Create");
+        Write("Register");
+        Game.Until(() => LoginUserWindow.instance.curState == SupportStates.OK);
+
+        void Write(string panel)
+        {
+            Game.Click(panel + "/Email");
+            Game.Type("aunt@example.org");
+            Game.Hand.Press(Key.Return); // does nothing yet
+            Game.Hand.Press(Key.Tab);
+            Game.Type("sconesandjam");
+            Game.Hand.Press(Key.Return);
+            Game.Rest(0.1f);
+            Assert.NotEqual("", LoginUserWindow.instance.Transform.Child("Frame/Progress/Text")!.Get<LabelWidget>()!.Text);
+        }
+    }
+
+    [Fact]
     public void On_a_new_machine_the_loading_screen_leads_to_the_account()
     {
         Game.ReachLeague(3);

@@ -36,6 +36,9 @@ public sealed class CanvasInput : UiBehaviour, IPointerDown, ITextField
     /// <summary>Wraps the text, and the Return key begins a new line. A clip cuts what has no room.</summary>
     [field: Data] public bool MultiLine { get; set; }
 
+    /// <summary>The Return key clicks it.</summary>
+    [field: Data] public SceneItem? Button { get; set; }
+
     /// <summary>Gets text, position and character; returns the character to insert, or '\0' to refuse it.</summary>
     public Func<string, int, char, char>? Validator { get; set; }
 
@@ -84,7 +87,9 @@ public sealed class CanvasInput : UiBehaviour, IPointerDown, ITextField
             ValueChanged?.Invoke(_text);
         if ((done & TextEdits.Submitted) != 0)
             Submitted?.Invoke(_text);
-        if ((done & (TextEdits.Submitted | TextEdits.Left)) != 0)
+        if ((done & TextEdits.Submitted) != 0 && Button.Live() is { } button)
+            CanvasPointer.Instance.Click(button);
+        else if ((done & (TextEdits.Submitted | TextEdits.Left)) != 0)
             IsSelected = false;
     }
 

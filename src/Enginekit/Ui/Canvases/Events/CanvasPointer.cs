@@ -47,6 +47,14 @@ internal sealed class CanvasPointer : PointerToolkit
             Send<IScrollHandler>(EventSystem.HandlerOf<IScrollHandler>(over), static (n, e) => n.OnScroll(e));
     }
 
+    /// <summary>Clicks a button for a key.</summary>
+    public void Click(SceneItem button)
+    {
+        Send<IPointerDown>(button, static (n, e) => n.OnPointerDown(e));
+        Send<IPointerUp>(button, static (n, e) => n.OnPointerUp(e));
+        Send<IPointerClick>(button, static (n, e) => n.OnPointerClick(e));
+    }
+
     /// <summary>Keeps the item under the pointer, since it must still receive the leave event.</summary>
     public override void Forget()
     {

@@ -48,6 +48,9 @@ public sealed class WidgetInput : SceneNode, IPress, ITextField
 
     [field: Data] public Color CaretColor { get; set; } = Color.White;
 
+    /// <summary>The Return key clicks it.</summary>
+    [field: Data] public SceneItem? Button { get; set; }
+
     /// <summary>Gets text, position and character; returns the character to insert, or '\0' to refuse it.</summary>
     public Func<string, int, char, char>? Validator { get; set; }
 
@@ -130,7 +133,9 @@ public sealed class WidgetInput : SceneNode, IPress, ITextField
         {
             UpdateLabel();
         }
-        if ((done & TextEdits.Submitted) != 0)
+        if ((done & TextEdits.Submitted) != 0 && Button.Live() is { } button)
+            WidgetPointer.Instance.Click(button);
+        else if ((done & TextEdits.Submitted) != 0)
             Submit();
         else if ((done & TextEdits.Left) != 0)
             IsSelected = false;

@@ -71,6 +71,15 @@ internal sealed class WidgetPointer : PointerToolkit
     /// <summary>Keeps the item under the pointer, since it must still receive the leave event.</summary>
     public override void Forget() => (_pressed, _dragging) = (null, false);
 
+    /// <summary>Clicks a button for a key, unless it takes no clicks.</summary>
+    public void Click(SceneItem button)
+    {
+        if (button.Get<BoxCollider>() is not { Running: true })
+            return;
+        Press(button, default);
+        Release(button);
+    }
+
     public static void Reset() => Instance = new();
 
     private void Press(SceneItem? item, Vector2 at)

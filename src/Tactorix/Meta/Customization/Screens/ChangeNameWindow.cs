@@ -28,7 +28,6 @@ public sealed class ChangeNameWindow : WindowScriptCore<ChangeNameWindow>
         base.OnCreated();
         PlayerNameInput.Validator = ValidateInput;
         PlayerNameInput.OnChange += OnPlayerNameInputChanged;
-        PlayerNameInput.OnSubmit += OnEnter;
     }
 
     protected override void OnStarted()
@@ -54,22 +53,13 @@ public sealed class ChangeNameWindow : WindowScriptCore<ChangeNameWindow>
     /// <summary>The character, or 0 to refuse it.</summary>
     private char ValidateInput(string text, int position, char next)
     {
-        if (next == '\n')
-            OnEnter();
-        else if (text.Length >= NameTools.NameMaxSize(NameTools.TypeOf(text)))
+        if (text.Length >= NameTools.NameMaxSize(NameTools.TypeOf(text)))
             Refuse(NameTools.ErrorType.Long);
         else if (!NameTools.IsCharValid(next, NameTools.TypeOf(text)))
             Refuse(NameTools.ErrorType.NotValid);
         else
             return next;
         return '\0';
-    }
-
-    private void OnEnter()
-    {
-        PlayerNameInput.IsSelected = false;
-        if (PlayerNameInput.Value.Length > 0)
-            OnButtonOK();
     }
 
     private void OnButtonOK()

@@ -159,6 +159,7 @@ public sealed partial class WindowManager
 
     private static void Unfocus(WindowScript window, string name)
     {
+        TextFocus.Drop();
         window.OnUnfocus();
         Tell(TutorialTriggers.WindowUnfocused, name);
     }

@@ -71,6 +71,8 @@ public sealed partial class WindowManager : SceneNode
         ReleaseOldLockers();
         CheckHearing();
         CheckOrientation();
+        if (Input.KeyDown(Key.Tab) && TopOpenedWindow().Live() is { } top)
+            TextFocus.GoOn(top.Owner);
     }
 
     /// <summary>Also clears the static state when the scene ends.</summary>

@@ -198,6 +198,23 @@ public sealed class WindowManagerTests : WindowTest
     }
 
     [Fact]
+    public void The_keyboard_goes_around_in_the_top_window_and_to_none_below_it()
+    {
+        Open(PlainWindow.NAME);
+        List<WidgetInput> fields = [.. "123".Select(name => new SceneItem($"{name}", PlainWindow.instance.Owner).Add<WidgetInput>())];
+        Frames(1);
+        fields[1].IsSelected = true;
+        foreach (var next in (int[])[2, 0])
+        {
+            Host.PressKey((int)Key.Tab);
+            Frames(1);
+            Assert.Equal(next, fields.FindIndex(field => field.IsSelected));
+        }
+        Open(PaperWindow.NAME);
+        Assert.DoesNotContain(fields, field => field.IsSelected);
+    }
+
+    [Fact]
     public void Only_the_toolkit_of_the_top_window_hears_the_player()
     {
         Open(PlainWindow.NAME);
