@@ -82,7 +82,7 @@ public static partial class LoginHelper
     /// <summary>With the host, because any server can claim another one's id. On this machine, only the id tells them apart.</summary>
     private static string ServerName => NopConstants.server_id + HostName;
 
-    private static string HostName => OtherMachine is { } address ? NameOf(address) : "";
+    private static string HostName => OtherMachine is { } address ? $"@{address.Scheme}://{address.Host}" : "";
 
     /// <summary>The server's address; null for one on this machine, which may be given by its name or its address in the network.</summary>
     private static Uri? OtherMachine =>
@@ -161,15 +161,13 @@ public static partial class LoginHelper
         _currentArea = PlayingArea.NO;
     }
 
-    private static string NameOf(Uri address) => $"@{address.Scheme}://{address.Host}";
-
     /// <summary>
     /// Asks no name service, which may be slow. To earlier versions the name was another host's: who has begun a game under it keeps that.
     /// </summary>
     private static bool IsOwnName(Uri address) =>
         ((string[])[Dns.GetHostName(), Environment.MachineName, Environment.MachineName + ".local"])
             .Contains(address.IdnHost, StringComparer.OrdinalIgnoreCase)
-        && !Preferences.Has(LOGIN_ID_PREF_KEY + NameOf(address));
+        && !((string[])["http", "https"]).Any(scheme => Preferences.Has($"{LOGIN_ID_PREF_KEY}@{scheme}://{address.Host}"));
 
     private static void Keep(string key, string value)
     {

@@ -52,13 +52,14 @@ public sealed class LoginTests : GameTest
         }
     }
 
-    /// <summary>Earlier versions took it for another machine's.</summary>
-    [Fact]
-    public void Who_has_begun_a_game_under_this_machines_name_keeps_it()
+    /// <summary>Earlier versions took it for another machine's. The server may have got a certificate since.</summary>
+    [Theory]
+    [InlineData("http")]
+    [InlineData("https")]
+    public void Who_has_begun_a_game_under_this_machines_name_keeps_it(string scheme)
     {
-        var server = $"http://{Environment.MachineName}";
-        Preferences.SetString("PLAYER_LOGIN_ID@" + server.ToLowerInvariant(), "AND1234");
-        Use(server + ":5080");
+        Preferences.SetString($"PLAYER_LOGIN_ID@http://{Environment.MachineName.ToLowerInvariant()}", "AND1234");
+        Use($"{scheme}://{Environment.MachineName}:5080");
         Assert.NotEqual(Device.UniqueId, LoginHelper.GetDeviceId());
     }
 
