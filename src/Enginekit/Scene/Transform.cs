@@ -101,6 +101,9 @@ public class Transform : SceneNode
         set => SetParent(value, keepWorld: true);
     }
 
+    /// <summary>Whether it lies somewhere below another one.</summary>
+    public bool IsBelow(Transform above) => _parent is not null && (ReferenceEquals(_parent, above) || _parent.IsBelow(above));
+
     public int ChildCount => _children.Count;
     public Transform this[int i] => _children[i];
 

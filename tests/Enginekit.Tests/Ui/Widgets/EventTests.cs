@@ -19,6 +19,24 @@ public sealed class EventTests : WidgetTest
     }
 
     [Fact]
+    public void A_card_leaves_clicks_to_its_buttons_and_takes_the_others()
+    {
+        var card = new SceneItem("Card", Panel.Owner);
+        card.Add<BoxCollider>().Size = new(100, 100, 0);
+        var around = card.Add<Ear>();
+        var button = Listen(Add<Widget>(around, width: 20, height: 20));
+        Add<Widget>(around, "Name", depth: 9);
+        var between = Listen(Add<Widget>(Panel, depth: 5)); // behind the card, though before the button
+        Frames(1);
+        Click(0, 0);
+        Assert.Equal(["over", "down", "up", "click"], button.Heard);
+        Assert.Empty(around.Heard);
+        Click(30, 0);
+        Assert.Equal(["over", "down", "up", "click"], around.Heard);
+        Assert.Empty(between.Heard);
+    }
+
+    [Fact]
     public void Released_elsewhere_it_is_no_click()
     {
         var ear = Listen(Add<Widget>(Panel));

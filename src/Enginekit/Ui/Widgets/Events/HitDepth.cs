@@ -31,11 +31,8 @@ internal readonly record struct HitDepth(float Camera, int Panel, int Widget, in
             return (own.Depth, own.Place);
         for (var i = panel.Widgets.Count - 1; i >= 0; i--)
         {
-            for (var t = panel.Widgets[i].Item.Transform.Parent; t != null; t = t.Parent)
-            {
-                if (ReferenceEquals(t.Item, item))
-                    return (panel.Widgets[i].Depth, panel.Widgets[i].Place);
-            }
+            if (panel.Widgets[i].Item.Transform.IsBelow(item.Transform))
+                return (panel.Widgets[i].Depth, panel.Widgets[i].Place);
         }
         return (int.MinValue, 0);
     }

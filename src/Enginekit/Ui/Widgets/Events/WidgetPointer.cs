@@ -22,7 +22,10 @@ internal sealed class WidgetPointer : PointerToolkit
     /// <summary>Where the pointer meets an item's plane, in its own space.</summary>
     public Vector2? PlaceOn(Transform item) => _camera.Live() is { } camera ? camera.PointOn(item, Input.Now.Pointer) : null;
 
-    public override bool Find(Vector2 at, out PointerHit hit)
+    public override bool Find(Vector2 at, out PointerHit hit) => Find(at, null, out hit);
+
+    /// <summary>A box lies in front of those around it, whatever their depths: a card never covers its own buttons.</summary>
+    private bool Find(Vector2 at, SceneItem? around, out PointerHit hit)
     {
         hit = default;
         HitDepth best = default;
@@ -33,7 +36,8 @@ internal sealed class WidgetPointer : PointerToolkit
             var ray = camera.ScreenRay(at);
             foreach (var box in BoxCollider.All)
             {
-                if ((1 << box.Item.Layer & camera.CullingMask) == 0 || !box.IsHit(ray, out var distance))
+                if ((1 << box.Item.Layer & camera.CullingMask) == 0
+                    || around != null && !box.Item.Transform.IsBelow(around.Transform) || !box.IsHit(ray, out var distance))
                     continue;
                 if (HitDepth.Of(box, camera, ray.At(distance), distance) is not { } depth || hit.Item != null && depth.CompareTo(best) <= 0)
                     continue;
@@ -42,7 +46,11 @@ internal sealed class WidgetPointer : PointerToolkit
                 hit = new(box.Item, depth.Camera, depth.Panel, DrawRank.Panel);
             }
         }
-        return hit.Item != null;
+        if (hit.Item == null)
+            return false;
+        if (Find(at, hit.Item, out var inner))
+            hit = inner;
+        return true;
     }
 
     public override void Tell(SceneItem? over)
