@@ -74,6 +74,11 @@ internal sealed class RewardsTour : Tour
         Game.Grant("resource", "gems", 50);
         var window = Game.DealCards(place: 1);
         Look();
+        Game.Click("Sure1/Entry/Reward");
+        Game.Rest();
+        Look("sure");
+        Game.Back();
+        Game.Rest();
         Game.Click(window.Cards.ElementAt(1));
         Game.Rest(0.33f, ServedGame.Frame);
         Look("turning");

@@ -1,5 +1,5 @@
 using Tactorix.Economy.Rewards.Cards;
-using Tactorix.Ui.Framework.Buttons;
+using static Tactorix.Economy.Rewards.Cards.RewardItemVisualWdgt;
 
 namespace Tactorix.Economy.Rewards.Windows;
 
@@ -38,7 +38,7 @@ public sealed class GuaranteedRewardItem : SceneNode
     public void Init(IReward guaranteed)
     {
         reward = guaranteed;
-        rewardItem.Init(guaranteed, RewardItemVisualWdgt.VisualOptions.HideMonsterPromote);
+        rewardItem.Init(guaranteed, VisualOptions.HideMonsterPromote | VisualOptions.ShowInfo);
         guaranteedItemAnimator.Play("GuaranteedRewardIdle");
     }
 
@@ -47,8 +47,6 @@ public sealed class GuaranteedRewardItem : SceneNode
     public void PushToPool() => rewardItem.PushToPool();
 
     public void UpdatePimps() => rewardItem.UpdatePimps();
-
-    protected override void OnStarted() => ButtonEventListener.AddFunctionToButton(Owner, rewardItem.OnElementClicked);
 }
 
 /// <summary>Switches the open-all button off when its hide animation is over.</summary>
