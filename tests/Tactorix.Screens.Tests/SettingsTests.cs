@@ -367,7 +367,7 @@ public sealed class SettingsTests : ScreenTest
         Press($"Frame/Subjects/{menu}/Menu");
         var rows = new List<CanvasText>();
         Item($"Frame/Subjects/{menu}/Menu/List").GetAllInChildren(rows, inactive: false);
-        Game.Click(rows.Single(row => row.Text == subject));
+        Game.Click(rows.Single(row => row.Text == subject).Transform.Parent!);
         Game.Rest();
     }
 

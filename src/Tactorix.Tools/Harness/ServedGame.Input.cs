@@ -26,7 +26,7 @@ internal sealed partial class ServedGame
 
     public void Click(SceneNode target) => Click(target.Owner);
 
-    /// <summary>A real click on the middle of the item. Fails when it is hidden or something else lies over it.</summary>
+    /// <summary>A real click on the middle of the item. Fails when it is hidden or something else takes the click, be it an item around it.</summary>
     public void Click(SceneItem target)
     {
         Check(target.ActiveInHierarchy, $"{PathOf(target)} is hidden");
@@ -34,7 +34,7 @@ internal sealed partial class ServedGame
         var hit = PointerDispatch.ItemAt(at);
         var isBuilding = target.Get<CastleButton3D>() != null; // they take what the interface leaves
         Check(
-            hit == null ? isBuilding : IsWithin(hit, target) || IsWithin(target, hit),
+            hit == null ? isBuilding : IsWithin(hit, target),
             $"A click on {PathOf(target)} would reach {(hit == null ? "nothing" : PathOf(hit))}");
         Click(at);
     }
@@ -87,8 +87,7 @@ internal sealed partial class ServedGame
     public static string PathOf(SceneItem item) =>
         item.Transform.Parent.Live() is { } parent && parent.Parent != null ? $"{PathOf(parent.Owner)}/{item.Name}" : item.Name;
 
-    public static bool IsWithin(SceneItem item, SceneItem whole) =>
-        item == whole || item.Transform.Parent.Live() is { } parent && IsWithin(parent.Owner, whole);
+    public static bool IsWithin(SceneItem item, SceneItem whole) => item == whole || item.Transform.IsBelow(whole.Transform);
 
     private void Do(Action move)
     {

@@ -1,13 +1,12 @@
 using System.Numerics;
 using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.CanvasButtons;
-using Tactorix.Ui.Framework.Windows;
 
 namespace Tactorix.Tools.Tours;
 
 /// <summary>
-/// Finds buttons of the top window that take a press on their middle, but not near an edge, because something invisible of
-/// that window lies over it.
+/// Finds buttons whose clicks go to an item around them, and those of the top window that take a press on their middle, but not near an
+/// edge, because something invisible of that window lies over it.
 /// </summary>
 internal static class CoveredButtons
 {
@@ -17,15 +16,20 @@ internal static class CoveredButtons
 
     public static IEnumerable<string> Find()
     {
-        if (ServedGame.TopWindow.Live() is not { } window)
-            yield break;
-        var buttons = new List<SceneItem>();
-        Collect<CNVSButtonListener>(window, buttons);
-        Collect<ButtonListener>(window, buttons);
-        foreach (var button in buttons)
+        var window = ServedGame.TopWindow.Live();
+        foreach (var listener in Proofreader.All<CNVSButtonListener>().Concat<SceneNode>(Proofreader.All<ButtonListener>()))
         {
-            if (Proofreader.CanMoveIntoView(button) || ServedGame.CameraOf(button).Live() is not { } camera
-                || !Takes(button, camera, Vector2.Zero, out _))
+            var button = listener.Owner;
+            if (ServedGame.CameraOf(button).Live() is not { } camera)
+                continue;
+            if (!Takes(button, camera, Vector2.Zero, out var other))
+            {
+                var around = EventSystem.HandlerOf<IPointerClick>(other) ?? other;
+                if (around != null && ServedGame.IsWithin(button, around) && !IsOff(button))
+                    yield return $"{ServedGame.PathOf(button)} is dead: {ServedGame.PathOf(around)} takes its clicks";
+                continue;
+            }
+            if (window == null || !ServedGame.IsWithin(button, window.Owner) || Proofreader.CanMoveIntoView(button))
                 continue;
             foreach (var side in Sides)
             {
@@ -36,13 +40,12 @@ internal static class CoveredButtons
         }
     }
 
-    private static void Collect<T>(WindowScript window, List<SceneItem> buttons)
-        where T : SceneNode
-    {
-        var found = new List<T>();
-        window.Owner.GetAllInChildren(found, inactive: false);
-        buttons.AddRange(found.Where(node => node.Enabled).Select(node => node.Owner));
-    }
+    /// <summary>Switched off, or out of sight.</summary>
+    private static bool IsOff(SceneItem button) =>
+        button.Get<BoxCollider>() is { Enabled: false }
+        || button.GetInParents<Panel>() is { FinalAlpha: <= 0 }
+        || button.GetInParents<CanvasGroup>() is { BlocksRaycasts: false } or { Alpha: <= 0 }
+        || !Overlaps.Shows(button.Transform, PointOf(button, Vector2.Zero));
 
     private static bool Takes(SceneItem button, Camera camera, Vector2 side, out SceneItem? hit)
     {

@@ -117,7 +117,7 @@ internal sealed class ForgeTour : Tour
 
     private void Hints()
     {
-        Game.Click(ForgeShortcuts.DrawerCell("china_ring_1"));
+        Game.Click(ServedGame.PlaceOf(ForgeShortcuts.DrawerCell("china_ring_1").Owner));
         LookAtHint("piece");
         var pleat = UserArmyModule.instance.GetMonster(1)!;
         foreach (var uid in (string[])["paper_shoes_1", "paper_ladle_1"])

@@ -45,7 +45,7 @@ internal sealed class GuildsTour : Tour
         Game.Click(In(hall, "Guilds/Mine"));
         Game.UntilShown<GuildFirstWindow>();
         Game.Rest();
-        Game.Click("2_Create/Paper");
+        Game.Click("Choices/2_Create");
         Game.Rest();
         Look();
         Game.Click("2_Create/Go");

@@ -6,7 +6,7 @@ using Tactorix.Config.Texts;
 namespace Tactorix.Tools.Tours;
 
 /// <summary>
-/// Reads every text on the screen, of both toolkits, and notes those that a player couldn't. Notes buttons that are partly covered, too.
+/// Reads every text on the screen, of both toolkits, and notes those that a player couldn't. Notes buttons that are covered, too.
 /// </summary>
 internal sealed partial class Proofreader
 {
@@ -34,7 +34,7 @@ internal sealed partial class Proofreader
     internal static bool CanMoveIntoView(SceneItem item) =>
         item.GetInParents<TickerItem>() != null || item.GetInParents<ScrollRect>() != null || item.GetInParents<WidgetScrollView>() != null;
 
-    private static List<T> All<T>()
+    internal static List<T> All<T>()
         where T : SceneNode
     {
         var nodes = new List<T>();

@@ -118,7 +118,7 @@ public sealed class MonsterStatsFrame : SceneNode
             ButtonEventListener.AddFunctionToButton(ShowInfoHintButton, ShowInfoHint);
         if (ShowMightHintButton != null)
             ButtonEventListener.AddFunctionToButton(ShowMightHintButton, ShowMightHint);
-        foreach (var item in statItems)
+        foreach (var item in statItems.Where(row => row.Get<ButtonListener>() != null))
             ButtonEventListener.AddFunctionToButton(item, () => ShowStatHint(item, item.statType));
     }
 
