@@ -36,7 +36,10 @@ public sealed class RoadTests : ScreenTest
                 profile.Bits["TutorialBit"]!["tutorials"]!.AsObject().Remove(lesson);
         });
         Game.UntilShown<MainWindow>();
-        Assert.Equal("to_friends-1", Newcomer.Place);
+        Game.Rest(2);
+        Game.Click("World/Buildings/Jetty");
+        Game.Rest(2);
+        Assert.Equal("to_friends-1", Newcomer.Place); // the click has only ended what was said
         Game.Click("World/Buildings/Jetty"); // still closed
         Game.UntilShown<UnlockBuildingsWindow>();
         Assert.Equal("", Newcomer.Place);

@@ -7,8 +7,11 @@ public static class PointerDispatch
 {
     private static readonly List<PointerToolkit> Toolkits = [];
 
-    /// <summary>Whether a press on this item reaches nothing. Set by the game.</summary>
-    public static Func<SceneItem, bool>? IgnoresPress { get; set; }
+    /// <summary>Whether a press on this item, or beside all of them, reaches nothing. Set by the game.</summary>
+    public static Func<SceneItem?, bool>? IgnoresPress { get; set; }
+
+    /// <summary>Whether the latest press has reached nothing, for what takes presses by itself.</summary>
+    public static bool IsPressIgnored { get; private set; }
 
     internal static void Add(PointerToolkit toolkit) => Toolkits.Add(toolkit);
 
@@ -17,11 +20,14 @@ public static class PointerDispatch
 
     internal static void Run()
     {
-        if (Input.PrimaryDown)
-            Taps.Add(Input.Pointer);
         var front = Find(Input.Pointer, out var best);
-        if (Input.PrimaryDown && front != null && IgnoresPress?.Invoke(best.Item) == true)
-            front = null;
+        if (Input.PrimaryDown)
+        {
+            Taps.Add(Input.Pointer);
+            IsPressIgnored = IgnoresPress?.Invoke(best.Item) == true;
+            if (IsPressIgnored)
+                front = null;
+        }
         foreach (var toolkit in Toolkits)
         {
             if (toolkit.IsOn)
@@ -37,6 +43,7 @@ public static class PointerDispatch
         Toolkits.Clear();
         Taps.Reset();
         IgnoresPress = null;
+        IsPressIgnored = false;
         TextFocus.Current = null;
     }
 

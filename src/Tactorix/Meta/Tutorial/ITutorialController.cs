@@ -10,4 +10,8 @@ public interface ITutorialController
 
     /// <summary>Drops the tutorials that run.</summary>
     void Reset();
+
+    /// <summary>Whether a press only lets the lesson go on, and must reach nothing.</summary>
+    /// <param name="at">What the press would reach; null beside everything.</param>
+    bool TakesPress(SceneItem? at) => false;
 }

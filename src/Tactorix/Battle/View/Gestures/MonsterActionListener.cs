@@ -125,7 +125,7 @@ public sealed class MonsterActionListener : SceneNode
 
     private bool TryBegin(Vector3 pointer)
     {
-        if (IsIgnored(pointer) || !IsValidArea(Input.Pointer))
+        if (PointerDispatch.IsPressIgnored || IsIgnored(pointer) || !IsValidArea(Input.Pointer))
         {
             ChangeState(ListenerState.NotPressed, true);
             return false;

@@ -36,8 +36,6 @@ public sealed class ShowDialogHintAction(string attributes, IDialogSystem dialog
         dialogSystem.HideAllDialogs();
     }
 
-    public override string ToString() => MyUtil.ToJson(GivenData);
-
     private void Show() => dialogSystem.ShowHint(Data, Data.RelativePosition.GetPositionOn(root.Owner.Layer));
 }
 
@@ -55,11 +53,21 @@ public sealed class ShowDialogPhraseAction(string attributes, IDialogSystem dial
         public bool TapToContinue { get; set; }
     }
 
-    public override void Execute() => dialogSystem.ShowPhrase(Data);
+    private bool _isShown;
 
-    public override void Dispose() => dialogSystem.HideAllDialogs();
+    internal override bool IsInTheWay => _isShown;
 
-    public override string ToString() => MyUtil.ToJson(GivenData);
+    public override void Execute()
+    {
+        dialogSystem.ShowPhrase(Data);
+        _isShown = true;
+    }
+
+    public override void Dispose()
+    {
+        dialogSystem.HideAllDialogs();
+        _isShown = false;
+    }
 }
 
 /// <summary>Plays a story dialog of the campaign. The player closes it, also after the step has ended.</summary>
@@ -73,6 +81,4 @@ public sealed class ShowJourneyDialogAction(string attributes)
     }
 
     public override void Execute() => Locator.Require<IJourneyModule>().ShowDialog(Data.DialogId);
-
-    public override string ToString() => MyUtil.ToJson(GivenData);
 }

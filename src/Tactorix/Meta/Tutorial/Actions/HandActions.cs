@@ -7,12 +7,35 @@ using Tactorix.Ui.Framework.Pools;
 namespace Tactorix.Meta.Tutorial.Actions;
 
 /// <summary>Lets the hand point at an item.</summary>
-public sealed class ShowHandAction(string attributes, Transform root)
-    : TutorialAction<ShowHandAction.Attributes>(TutorialActionType.ShowHand, attributes)
+public abstract class HandAction<TAttributes>(TutorialActionType type, string attributes, Transform root)
+    : TutorialAction<TAttributes>(type, attributes)
+    where TAttributes : ShowHandAction.Attributes
 {
     private readonly TutorialHandElementSpawner _spawner = new();
     private TutorialHandElement? _hand;
 
+    internal override ObjectRelativePosition Target => Data.RelativePosition;
+
+    public override void Dispose()
+    {
+        if (_hand.Live() is { } shown)
+        {
+            shown.FlipSprite(Data.ShouldFlip);
+            InstantiateHelper.Push(shown);
+        }
+        _hand = null;
+    }
+
+    private protected void Show()
+    {
+        _hand = _spawner.SpawnHandBlueprint(root, Data);
+        _hand.Live()?.FlipSprite(Data.ShouldFlip);
+    }
+}
+
+public sealed class ShowHandAction(string attributes, Transform root)
+    : HandAction<ShowHandAction.Attributes>(TutorialActionType.ShowHand, attributes, root)
+{
     /// <summary>The table may write each word in either way.</summary>
     public class Attributes : IHandData
     {
@@ -25,36 +48,14 @@ public sealed class ShowHandAction(string attributes, Transform root)
         public bool ShouldFlip { get => _shouldFlip; set => _shouldFlip = value; }
     }
 
-    public override void Execute()
-    {
-        _hand = _spawner.SpawnHandBlueprint(root, Data);
-        _hand.Live()?.FlipSprite(Data.ShouldFlip);
-    }
-
-    public override void Dispose()
-    {
-        Return(_hand, Data);
-        _hand = null;
-    }
-
-    public override string ToString() => MyUtil.ToJson(GivenData);
-
-    internal static void Return(TutorialHandElement? hand, IHandData data)
-    {
-        if (hand.Live() is not { } shown)
-            return;
-        shown.FlipSprite(data.ShouldFlip);
-        InstantiateHelper.Push(shown);
-    }
+    public override void Execute() => Show();
 }
 
 /// <summary>Lets the hand point after a delay, repeatedly.</summary>
 public sealed class ShowHandWithTimer(string attributes, Transform root)
-    : TutorialAction<ShowHandWithTimer.Attributes>(TutorialActionType.ShowHandWithTimer, attributes)
+    : HandAction<ShowHandWithTimer.Attributes>(TutorialActionType.ShowHandWithTimer, attributes, root)
 {
     private LocalTimer? _hiddenTimer, _shownTimer;
-    private readonly TutorialHandElementSpawner _spawner = new();
-    private TutorialHandElement? _hand;
 
     public sealed class Attributes : ShowHandAction.Attributes
     {
@@ -70,35 +71,26 @@ public sealed class ShowHandWithTimer(string attributes, Transform root)
 
     public override void Execute()
     {
-        ReturnHand();
-        Run(_hiddenTimer ??= new(), Data._delayForHandAppearance, ShowHand);
+        base.Dispose();
+        Run(_hiddenTimer ??= new(), Data._delayForHandAppearance, () =>
+        {
+            Show();
+            if (!Data._isUnlimited)
+                Run(_shownTimer ??= new(), Data._timeToShowHand, Execute);
+        });
     }
 
     public override void Dispose()
     {
         _hiddenTimer?.Dispose();
         _shownTimer?.Dispose();
-        ReturnHand();
+        base.Dispose();
     }
 
     private static void Run(LocalTimer timer, float seconds, Action onEnd)
     {
         timer.SetTime(seconds);
         timer.StartTimer().Done(onEnd);
-    }
-
-    private void ShowHand()
-    {
-        _hand = _spawner.SpawnHandBlueprint(root, Data);
-        _hand.Live()?.FlipSprite(Data.ShouldFlip);
-        if (!Data._isUnlimited)
-            Run(_shownTimer ??= new(), Data._timeToShowHand, Execute);
-    }
-
-    private void ReturnHand()
-    {
-        ShowHandAction.Return(_hand, Data);
-        _hand = null;
     }
 }
 
@@ -135,8 +127,6 @@ public sealed class ShowTrailHandAction(string attributes, Transform root)
         _watch?.Dispose();
         Hide();
     }
-
-    public override string ToString() => MyUtil.ToJson(GivenData);
 
     private void Show()
     {

@@ -4,12 +4,48 @@ using Tactorix.Ui.Framework.Pools;
 
 namespace Tactorix.Meta.Tutorial.Actions;
 
-/// <summary>Frames an item on the screen. It blocks no presses: <see cref="LimitedAreaAction"/> does.</summary>
-public sealed class ShowHighlightAction(string attributes, Transform root)
-    : TutorialAction<ShowHighlightAction.Attributes>(TutorialActionType.ShowHighlight, attributes)
+/// <summary>Frames an item on the screen, and dims the rest.</summary>
+public abstract class HighlightAction<TAttributes>(TutorialActionType type, string attributes, Transform root)
+    : TutorialAction<TAttributes>(type, attributes)
+    where TAttributes : ShowHighlightAction.Attributes
 {
     private TutorialHighlightElement? _element;
 
+    internal override ObjectRelativePosition Target => Data.RelativePosition;
+
+    internal override bool IsInTheWay => _element.Live() is { IsShown: true };
+
+    public override void Dispose()
+    {
+        if (_element.Live() is { } shown)
+        {
+            shown.Dispose();
+            InstantiateHelper.Push(shown);
+        }
+        _element = null;
+    }
+
+    private protected void Show()
+    {
+        var target = new TutorialTarget(Data.RelativePosition, Data.Gap, $"Tutorial_{GetType().Name}");
+        if (!target.IsKnown)
+            return;
+        _element = Data.BlueprintShape switch
+        {
+            HighlightShape.Circle => Create<TutorialHighlightElementCircle>(),
+            HighlightShape.Rhombus => Create<TutorialHighlightElementRhombus>(),
+            _ => Create<TutorialHighlightElement>(),
+        };
+        _element.Live()?.SetBoundsCalculator(() => target.BoxFor(root.Owner.Layer));
+    }
+
+    private T? Create<T>()
+        where T : TutorialHighlightElement => BlueprintCreator.CreateDefault<T>(root, "highlight_element", usePool: true);
+}
+
+public sealed class ShowHighlightAction(string attributes, Transform root)
+    : HighlightAction<ShowHighlightAction.Attributes>(TutorialActionType.ShowHighlight, attributes, root)
+{
     public class Attributes
     {
         public ObjectRelativePosition RelativePosition { get; set; } = new();
@@ -17,49 +53,14 @@ public sealed class ShowHighlightAction(string attributes, Transform root)
         public HighlightShape BlueprintShape { get; set; }
     }
 
-    public override void Execute() => _element = SpawnHighlightBlueprint(Data, root, "Tutorial_ShowHighlightAction");
-
-    public override void Dispose()
-    {
-        Return(_element);
-        _element = null;
-    }
-
-    public override string ToString() => MyUtil.ToJson(GivenData);
-
-    internal static TutorialHighlightElement? SpawnHighlightBlueprint(Attributes data, Transform root, string reportId)
-    {
-        var target = new TutorialTarget(data.RelativePosition, data.Gap, reportId);
-        if (!target.IsKnown)
-            return null;
-        var element = data.BlueprintShape switch
-        {
-            HighlightShape.Circle => Create<TutorialHighlightElementCircle>(root),
-            HighlightShape.Rhombus => Create<TutorialHighlightElementRhombus>(root),
-            _ => Create<TutorialHighlightElement>(root),
-        };
-        element.Live()?.SetBoundsCalculator(() => target.BoxFor(root.Owner.Layer));
-        return element;
-    }
-
-    internal static void Return(TutorialHighlightElement? element)
-    {
-        if (element.Live() is not { } shown)
-            return;
-        shown.Dispose();
-        InstantiateHelper.Push(shown);
-    }
-
-    private static T? Create<T>(Transform root)
-        where T : TutorialHighlightElement => BlueprintCreator.CreateDefault<T>(root, "highlight_element", usePool: true);
+    public override void Execute() => Show();
 }
 
 /// <summary>Frames an item after a delay.</summary>
 public sealed class ShowHighlightActionWithTimer(string attributes, Transform root)
-    : TutorialAction<ShowHighlightActionWithTimer.Attributes>(TutorialActionType.ShowHighlightWithTimer, attributes)
+    : HighlightAction<ShowHighlightActionWithTimer.Attributes>(TutorialActionType.ShowHighlightWithTimer, attributes, root)
 {
     private LocalTimer? _timer; // tables are also read where no time passes
-    private TutorialHighlightElement? _element;
 
     public sealed class Attributes : ShowHighlightAction.Attributes
     {
@@ -71,16 +72,12 @@ public sealed class ShowHighlightActionWithTimer(string attributes, Transform ro
     {
         _timer ??= new();
         _timer.SetTime(Data.delayForAppearance);
-        _timer.StartTimer()
-            .Done(() => _element = ShowHighlightAction.SpawnHighlightBlueprint(Data, root, "Tutorial_ShowHighlightActionWithTimer"));
+        _timer.StartTimer().Done(Show);
     }
 
     public override void Dispose()
     {
         _timer?.Dispose();
-        ShowHighlightAction.Return(_element);
-        _element = null;
+        base.Dispose();
     }
-
-    public override string ToString() => MyUtil.ToJson(GivenData);
 }

@@ -39,8 +39,7 @@ public sealed class AddTemporaryTriggerAction(string attributes)
 public sealed class AddClickAnywhereTriggerAction(string attributes, Transform root)
     : TutorialAction<AddClickAnywhereTriggerAction.Attributes>(TutorialActionType.AddClickAnywhereTrigger, attributes)
 {
-    private ClickAnywhereElement? _widgetCatcher;
-    private ClickAnywhereElementCNVS? _canvasCatcher;
+    private PressCatcher? _catcher;
 
     public sealed class Attributes
     {
@@ -48,35 +47,27 @@ public sealed class AddClickAnywhereTriggerAction(string attributes, Transform r
         public TutorialWindowType WindowType { get; set; }
     }
 
+    internal override bool IsInTheWay => _catcher.Live() != null;
+
     public override void Execute()
     {
-        switch (Data.WindowType)
+        _catcher = Data.WindowType switch
         {
-            case TutorialWindowType.WDGT:
-                _widgetCatcher = BlueprintCreator.CreateDefault<ClickAnywhereElement>(root, usePool: true);
-                _widgetCatcher.Live()?.SetOnClick(ReceiveTrigger);
-                break;
-            case TutorialWindowType.CNVS:
-                _canvasCatcher = BlueprintCreator.CreateDefault<ClickAnywhereElementCNVS>(root, usePool: true);
-                _canvasCatcher.Live()?.SetOnClick(ReceiveTrigger);
-                break;
-        }
+            TutorialWindowType.WDGT => BlueprintCreator.CreateDefault<ClickAnywhereElement>(root, usePool: true),
+            TutorialWindowType.CNVS => BlueprintCreator.CreateDefault<ClickAnywhereElementCNVS>(root, usePool: true),
+            _ => null,
+        };
+        _catcher.Live()?.SetOnClick(ReceiveTrigger);
     }
 
     public override void Dispose()
     {
-        if (_widgetCatcher.Live() is { } widget)
+        if (_catcher.Live() is { } catcher)
         {
-            widget.ResetElement();
-            InstantiateHelper.Push(widget);
+            catcher.ResetElement();
+            InstantiateHelper.Push(catcher);
         }
-        if (_canvasCatcher.Live() is { } canvas)
-        {
-            canvas.ResetElement();
-            InstantiateHelper.Push(canvas);
-        }
-        _widgetCatcher = null;
-        _canvasCatcher = null;
+        _catcher = null;
     }
 
     private void ReceiveTrigger() => Locator.GetService<ITutorialController>()?.ReceiveTrigger(Data.Trigger);

@@ -10,6 +10,12 @@ public abstract class TutorialAction(TutorialActionType type) : ITutorialAction
     /// <summary>What the table wrote for it; null for types that need nothing.</summary>
     internal virtual object? Record => null;
 
+    /// <summary>What it points at.</summary>
+    internal virtual ObjectRelativePosition? Target => null;
+
+    /// <summary>Whether it speaks or dims the screen at the moment, or waits for any tap.</summary>
+    internal virtual bool IsInTheWay => false;
+
     public abstract void Execute();
 
     public virtual void Dispose()
@@ -34,4 +40,6 @@ public abstract class TutorialAction<TAttributes>(TutorialActionType type, strin
     protected TAttributes Data => GivenData ?? throw new InvalidOperationException($"{GetType().Name} needs attributes");
 
     internal sealed override object? Record => GivenData;
+
+    public override string ToString() => MyUtil.ToJson(GivenData);
 }

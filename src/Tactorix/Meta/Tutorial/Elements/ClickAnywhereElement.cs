@@ -3,19 +3,19 @@ using Tactorix.Ui.Framework.Pools;
 
 namespace Tactorix.Meta.Tutorial.Elements;
 
-/// <summary>
-/// Hears every press, wherever it is. The blueprints lay a button over everything, which keeps the press from what lies below.
-/// </summary>
+/// <summary>Hears every press, wherever it is.</summary>
 public abstract class PressCatcher : SceneNodeExt
 {
-    private Action? _action;
-    private int _setIn;
+    /// <summary>Nobody has read in less what a lesson says: a press so early was meant for something else.</summary>
+    public const float ReadingSeconds = 1;
 
-    /// <summary>The press that has triggered this call is ignored.</summary>
+    private Action? _action;
+    private float _setAt;
+
     public void SetOnClick(Action action)
     {
         _action = action;
-        _setIn = Time.Frame;
+        _setAt = Time.RealNow;
     }
 
     /// <summary>Before it returns to the pool, so that it never calls its last user.</summary>
@@ -25,15 +25,15 @@ public abstract class PressCatcher : SceneNodeExt
 
     protected override void OnFrame()
     {
-        if (Input.PrimaryDown && Time.Frame != _setIn)
+        if (Input.PrimaryDown && Time.RealNow - _setAt >= ReadingSeconds)
             ClickAction();
     }
 }
 
-/// <summary>Lies over the widgets.</summary>
+/// <summary>For windows of widgets.</summary>
 [DefaultBlueprint("Blueprints/Tutorial/ClickAnywhereElement"), PoolSize(1)]
 public sealed class ClickAnywhereElement : PressCatcher;
 
-/// <summary>Lies over the canvases.</summary>
+/// <summary>For windows of canvases.</summary>
 [DefaultBlueprint("Blueprints/Tutorial/ClickAnywhereElementCNVS"), PoolSize(1)]
 public sealed class ClickAnywhereElementCNVS : PressCatcher;

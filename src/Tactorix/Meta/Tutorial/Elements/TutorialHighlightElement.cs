@@ -22,6 +22,9 @@ public class TutorialHighlightElement : SceneNodeExt
     private Func<Bounds?>? _boundsFunc;
     private float _shownFor;
 
+    /// <summary>False while its target is hidden or covered.</summary>
+    public bool IsShown => _panel.Alpha > 0;
+
     /// <param name="func">The target's box in this element's world. While it knows none, the frame hides.</param>
     public void SetBoundsCalculator(Func<Bounds?> func)
     {

@@ -1,4 +1,9 @@
 using Tactorix.Config.Tutorials;
+using Tactorix.Meta.Hub;
+using Tactorix.Meta.Tutorial.Actions;
+using Tactorix.Meta.Tutorial.Elements;
+using Tactorix.Ui.Framework.Buttons;
+using Tactorix.Ui.Framework.CanvasButtons;
 using Tactorix.Ui.Framework.Windows.Dialogs;
 
 namespace Tactorix.Meta.Tutorial.Engine;
@@ -11,6 +16,8 @@ public sealed class TutorialController : ITutorialController, ITutorialProgressP
     private readonly ITutorialProgressSaver _tutorialProgressSaver;
     private readonly ITutorialActionsExecutor _actionsExecutor;
     private readonly ITutorialSkipProvider _tutorialSkipProvider;
+    private readonly ClickPause _pauseAfterTap = new(longest: 1);
+    private float _stepBegan;
 
     public TutorialController(
         IReadOnlyList<ITutorialData> tutorials, ITutorialProgressSaver progressSaver, ITutorialActionsExecutor actionsExecutor,
@@ -44,6 +51,29 @@ public sealed class TutorialController : ITutorialController, ITutorialProgressP
     }
 
     public void Reset() => _actionsExecutor.Reset();
+
+    /// <summary>
+    /// While a lesson speaks or dims the screen, only what it points at can be pressed. A press anywhere else just ends that: the hand
+    /// stays, and the next press counts.
+    /// </summary>
+    public bool TakesPress(SceneItem? at)
+    {
+        if (_pauseAfterTap.Swallows())
+            return true;
+        if (ActiveTutorial == null || TutorialFlowController.CurrentStep is not { } step || RaycastMask.Blocks(Input.Pointer)
+            || NetworkErrorWindow.IsInstantiatedAndShown() || Locator.GetService<IWarnings>() is { IsShown: true })
+            return false;
+        var actions = step.Actions.OfType<TutorialAction>().ToList();
+        var inTheWay = actions.FindAll(action => action.IsInTheWay);
+        if (inTheWay.Count == 0 || actions.Exists(action => action.Target?.Contains(at) == true))
+            return false;
+        if (Time.RealNow - _stepBegan < PressCatcher.ReadingSeconds)
+            return true;
+        _pauseAfterTap.Begin();
+        if (!inTheWay.Exists(action => action is AddClickAnywhereTriggerAction)) // that one hears the press, too, and ends the step
+            inTheWay.ForEach(action => _actionsExecutor.DisposeAction(action, hasSameActionInNextStep: false));
+        return true;
+    }
 
     public bool IsTutorialStarted(string tutorialId) =>
         Find(tutorialId) is { } tutorial && _tutorialProgressSaver.IsTutorialStarted(tutorial);
@@ -136,6 +166,7 @@ public sealed class TutorialController : ITutorialController, ITutorialProgressP
 
     private void StartStep(ITutorialData tutorial, ITutorialStepData step)
     {
+        _stepBegan = Time.RealNow;
         if (RunActions(step) && step.CheckPoint)
             _tutorialProgressSaver.SaveTutorialStep(tutorial, step);
     }

@@ -63,7 +63,8 @@ public sealed partial class WindowManager : SceneNode
     protected override void OnStarted()
     {
         windowCamera.CullingMask = WindowLayers;
-        PointerDispatch.IgnoresPress = item => item.GetInParents<WindowScript>().Live()?.IgnoresPress() == true;
+        PointerDispatch.IgnoresPress = item =>
+            _tutorials.Value?.TakesPress(item) == true || item.Live()?.GetInParents<WindowScript>().Live()?.IgnoresPress() == true;
     }
 
     protected override void OnFrame()
