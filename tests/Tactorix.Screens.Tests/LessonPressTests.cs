@@ -1,5 +1,7 @@
+using System.Numerics;
 using Enginekit.Platform.Headless;
 using Tactorix.Battle.Screens;
+using Tactorix.Battle.Screens.Hud;
 using Tactorix.Battle.Screens.Shop;
 using Tactorix.Config.Tutorials;
 using Tactorix.Config.Unlocks;
@@ -13,8 +15,10 @@ using Tactorix.Meta.Hub.Home;
 using Tactorix.Meta.Tutorial;
 using Tactorix.Meta.Tutorial.Actions;
 using Tactorix.Meta.Tutorial.Dialogs;
+using Tactorix.Meta.Tutorial.Elements;
 using Tactorix.Meta.Tutorial.Engine;
 using Tactorix.Tools.Monkeys;
+using Tactorix.Tools.Newcomers;
 using Tactorix.Tools.Tours;
 
 namespace Tactorix.Screens.Tests;
@@ -23,6 +27,7 @@ namespace Tactorix.Screens.Tests;
 public sealed class LessonPressTests : ScreenTest
 {
     private readonly List<string> _pressed = [];
+    private bool _isNewcomer;
 
     [Theory]
     [InlineData("first_hub", 2, 1280, 720)]
@@ -75,8 +80,47 @@ public sealed class LessonPressTests : ScreenTest
         Assert.NotEmpty(_pressed);
     }
 
+    [Theory]
+    [InlineData(0, 0.05f)]
+    [InlineData(0.3f, 0.05f)]
+    [InlineData(0.4f, 0.25f)]
+    public void Whoever_closes_the_shop_of_the_first_match_is_still_shown_whom_to_invite(float after, float held)
+    {
+        _isNewcomer = true;
+        var newcomer = new Newcomer(Game, Habit.None, _ => { });
+        foreach (var round in (int[])[1, 2, 3])
+        {
+            while (round > 1 && Phase != PhaseType.Battle)
+                newcomer.Walk(TimeSpan.FromSeconds(0.05f));
+            Game.Until(BattleShopWindow.IsInstantiatedAndShown);
+            Game.Rest(after, 0.05f);
+            Game.Hand.Press(new Vector2(Screen.Width / 2f, Screen.Height * 0.6f));
+            Game.Rest(held, 0.05f);
+            Game.Hand.Release();
+            Game.Rest(3);
+            Assert.True(BattleShopWindow.IsInstantiatedAndShown());
+            Assert.True(SceneItem.FindNode<TutorialHighlightElement>().Live()?.IsShown);
+        }
+
+        BattleShopWindow.HideBattleShopWindow(); // however that has happened
+        Game.Rest(2);
+        for (var click = 0; click < 2; click++)
+        {
+            Game.Click(ServedGame.PlaceOf(BattlefieldWindow.instance.shopFrame.shopButton.Owner)); // behind the speaker, who leaves first
+            Game.Rest(2);
+        }
+        Assert.True(BattleShopWindow.IsInstantiatedAndShown());
+        newcomer.Walk(TimeSpan.FromMinutes(10));
+        Assert.Equal("", Newcomer.Place);
+    }
+
+    private static PhaseType? Phase =>
+        Locator.GetService<IBattleController>()?.GetCurrentMatch()?.GetTurnController().GetCurrentPhase().PhaseType;
+
     /// <summary>What buildings and the board change, which have no buttons.</summary>
     private static (string?, bool) State => (ServedGame.TopWindow.Live()?.Name, BattleShopWindow.IsInstantiatedAndShown());
+
+    private protected override ServedGame NewGame() => new() { IsTester = !_isNewcomer };
 
     private void Open(string lesson)
     {

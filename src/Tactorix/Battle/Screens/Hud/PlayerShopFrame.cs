@@ -78,7 +78,7 @@ public sealed partial class PlayerShopFrame : SceneNode
         _battleController = battleController;
         _startFightButtonActivate = startFightButtonActivate;
         Follow(participant, battleController.GetCurrentMatch()?.GetShop(), turnController);
-        coinsLocked = false;
+        coinsLocked = _opensByForce = false;
         UpdateFrameCoinsInfo();
         UpdateShopState();
         pveHintSource.Owner.SetActive(Mode?.modeType == ModeType.PVE);
@@ -94,7 +94,7 @@ public sealed partial class PlayerShopFrame : SceneNode
     public IVisualAction GetHideShopAction() => new InstantAction(HideShop);
 
     /// <summary>Opens the shop when the battle window is shown; in campaigns after a short delay.</summary>
-    /// <param name="forceShow">Opens it immediately, even while it is locked. Also applies to later requests.</param>
+    /// <param name="forceShow">Opens it immediately, even while it is locked. Also applies to later requests of the match.</param>
     public IVisualAction GetShowShopWhenReadyAction(bool forceShow)
     {
         var force = _opensByForce |= forceShow;

@@ -109,6 +109,8 @@ public sealed class MonsterActionListener : SceneNode
         var pointer = new Vector3(Input.Pointer, 0);
         if (Input.PrimaryDown && !TryBegin(pointer))
             return;
+        if (_currentState == ListenerState.WaitingOnPressed && !IsValidArea(_mouseDownPosition)) // a lesson has begun meanwhile
+            ChangeState(ListenerState.NotPressed, true);
         if (Input.PrimaryUp)
         {
             ChangeState(ListenerState.AfterClickState, false);
@@ -125,7 +127,7 @@ public sealed class MonsterActionListener : SceneNode
 
     private bool TryBegin(Vector3 pointer)
     {
-        if (PointerDispatch.IsPressIgnored || IsIgnored(pointer) || !IsValidArea(Input.Pointer))
+        if (PointerDispatch.IsPressIgnored || IsIgnored(pointer) || !IsValidArea(pointer))
         {
             ChangeState(ListenerState.NotPressed, true);
             return false;
@@ -158,11 +160,11 @@ public sealed class MonsterActionListener : SceneNode
         return false;
     }
 
-    private static bool IsValidArea(Vector2 pointer)
+    private static bool IsValidArea(Vector3 pointer)
     {
         foreach (var area in MaskAreas)
         {
-            if (area.Contains(pointer))
+            if (area.Contains(new(pointer.X, pointer.Y)))
                 return true;
         }
         return MaskAreas.Count == 0;
