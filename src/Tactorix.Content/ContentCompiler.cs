@@ -32,7 +32,6 @@ public static class ContentCompiler
         new PictureStep(),
         new SectorStep(),
         new PackageStep(),
-        new BorrowedFigureStep(),
         new PackageListStep(),
         new PictureNamesStep(),
         new TablesStep(),

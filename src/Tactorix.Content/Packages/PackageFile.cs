@@ -27,9 +27,7 @@ internal static class PackageFile
                 stream.Write(content);
             }
         }
-        Write(run, package, bytes.ToArray());
+        var packed = bytes.ToArray();
+        run.Write($"{Folder}{Convert.ToHexStringLower(SHA256.HashData(packed))}/{package}", packed);
     }
-
-    public static void Write(JobRun run, string package, byte[] bytes) =>
-        run.Write($"{Folder}{Convert.ToHexStringLower(SHA256.HashData(bytes))}/{package}", bytes);
 }

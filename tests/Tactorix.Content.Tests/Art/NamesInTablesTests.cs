@@ -42,6 +42,20 @@ public partial class NamesInTablesTests
         Assert.DoesNotContain(errors, found => found.Contains("no picture \"snip\"", StringComparison.Ordinal));
     }
 
+    /// <summary>No step of a build may stand in for a figure that a row names.</summary>
+    [Fact]
+    public void A_misspelt_figure_is_found()
+    {
+        string[] files = ["tables/Monsters.yaml", "tables/Dialogs.yaml"];
+
+        var errors = RealContent.ErrorsOfBuildAfter([.. files.Select(file => (file, "forklift_fenna", "forklift_fena"))]);
+
+        Assert.Equal(files.Length, errors.Count);
+        Assert.All(files, file => Assert.Contains(errors, error =>
+            error.StartsWith(file + ":", StringComparison.Ordinal)
+            && error.Contains("no package \"forklift_fena\"; did you mean forklift_fenna?", StringComparison.Ordinal)));
+    }
+
     private static IEnumerable<string> FilesIn(string folder) =>
         Directory.EnumerateFiles(Path.Combine(RealContent.Folder, folder), "*.yaml", SearchOption.AllDirectories)
             .Select(path => Path.GetFileNameWithoutExtension(path));
