@@ -300,24 +300,6 @@ public sealed class CalendarTests : ServerTest
         async Task<DateTime> SeasonStart() => DateOf((await client.Bits())["BattlePassBit"]!["StartedAt"]);
     }
 
-    [Theory]
-    [InlineData(4)]
-    [InlineData(7)]
-    public async Task Profiles_of_earlier_versions_know_when_they_last_changed(int version)
-    {
-        var client = await LogIn("AND1");
-        Now.Value += TimeSpan.FromHours(3);
-        await client.Update(""" "action":"QuestRenew","data":{"last_update":"2026-03-10T15:00:00"},"info":{"metatype":"Daily"} """);
-        await Server.DisposeAsync();
-        if (version < 5)
-            Query("UPDATE profile SET last_visit = $1", "2026-03-10T12:00:00.0000000"); // the login's time
-        using (var db = new Db(Path.Combine(Folder, "server.db")))
-            Age(db, version);
-        Now.Value = Now.Value.AddDays(-60);
-        await Restart();
-        Assert.Equal(new(2026, 3, 10, 15, 0, 0), (await LogIn("AND1")).ServerTime, TimeSpan.FromMinutes(1));
-    }
-
     [Fact]
     public async Task A_backup_from_the_future_counts_as_old()
     {

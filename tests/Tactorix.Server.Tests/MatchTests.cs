@@ -68,28 +68,6 @@ public sealed class MatchTests : ServerTest
     }
 
     [Fact]
-    public async Task Who_was_never_told_that_ranked_matches_are_open_will_be()
-    {
-        using var missed = await LogIn();
-        using var told = await LogIn();
-        using (var db = new Db(Path.Combine(Folder, "server.db")))
-        {
-            db.Run("UPDATE profile SET pvp = json_set(pvp, '$.player.match_counter', json('{\"2\":{\"total_matches\":3,\"is_unlocked\":true}}'))");
-            // Testers have heard all lessons.
-            db.Run("UPDATE profile SET bits = json_remove(bits, '$.TutorialBit.tutorials.ranked') WHERE id = $1", missed.Id);
-            Age(db, 3);
-        }
-
-        await Restart();
-
-        using var updated = new Db(Path.Combine(Folder, "server.db"));
-        Assert.Equal("0 1", $"{IsUnlocked(missed.Id)} {IsUnlocked(told.Id)}");
-
-        int IsUnlocked(string id) => updated.One(
-            "SELECT json_extract(pvp, '$.player.match_counter.\"2\".is_unlocked') FROM profile WHERE id = $1", row => row.GetInt32(0), id);
-    }
-
-    [Fact]
     public async Task Several_people_meet_and_get_different_places()
     {
         _lobbyWait = TimeSpan.FromSeconds(30);

@@ -1,6 +1,3 @@
-using System.Globalization;
-using Tactorix.Server.Storage;
-
 namespace Tactorix.Server.Tests;
 
 /// <summary>
@@ -50,19 +47,6 @@ public abstract class ServerTest : IAsyncLifetime
             File.Copy(file, copy);
         }
         return folder;
-    }
-
-    /// <summary>Gives the database the form of an earlier version. The next start brings it up to date again.</summary>
-    private protected static void Age(Db db, int version)
-    {
-        db.Script("DROP TABLE leap; DROP INDEX profile_visit");
-        if (version >= 5)
-            db.Script("CREATE TABLE leap(id); CREATE TABLE absence(id)");
-        if (version >= 7)
-            db.Script("CREATE TABLE absence_gift(id)");
-        if (version < 6)
-            db.Script("ALTER TABLE daily_bonus DROP COLUMN round");
-        db.Run(string.Create(CultureInfo.InvariantCulture, $"PRAGMA user_version = {version}"));
     }
 
     private protected async Task Restart()

@@ -6,7 +6,7 @@ namespace Tactorix.Server.Storage;
 /// <summary>The database's tables. A change of them is a new step at the end; steps that have been run stay as they are.</summary>
 internal static class Schema
 {
-    private static readonly string[] Steps =
+    internal static readonly string[] Steps =
     [
         """
         CREATE TABLE meta(key TEXT PRIMARY KEY, value);
