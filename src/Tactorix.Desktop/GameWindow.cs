@@ -148,6 +148,6 @@ internal static class GameWindow
     private static TimeSpan SinceStart()
     {
         using var self = Process.GetCurrentProcess();
-        return TimeProvider.System.GetLocalNow().DateTime - self.StartTime;
+        return TimeProvider.System.GetUtcNow() - self.StartTime;
     }
 }

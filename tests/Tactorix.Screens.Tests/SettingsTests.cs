@@ -118,6 +118,7 @@ public sealed class SettingsTests : ScreenTest
     public void After_a_restart_the_reminders_ask_the_new_modules()
     {
         _ = Game;
+        NotificationsDataHelper.Notifications[NotificationsName.free_summon].IsAvailable = false; // it may take the place of others
         var before = Leave().Select(Kind).Order().ToList();
         Game.Restart();
         Assert.Equal(before, Leave().Select(Kind).Order());

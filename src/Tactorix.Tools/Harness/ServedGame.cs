@@ -178,7 +178,9 @@ internal sealed partial class ServedGame : IDisposable
 
     private sealed class DeviceClock(ServedGame game) : TimeProvider
     {
-        public override TimeZoneInfo LocalTimeZone => TimeZoneInfo.Utc;
+        /// <summary>So far behind that whatever takes the device's time for the server's goes wrong.</summary>
+        public override TimeZoneInfo LocalTimeZone { get; } =
+            TimeZoneInfo.CreateCustomTimeZone("behind", TimeSpan.FromHours(-13), null, null);
 
         public override DateTimeOffset GetUtcNow() => game.Now;
     }

@@ -39,7 +39,7 @@ internal static class StartWatch
         const double firstScene = 2, pauses = 2 * 0.2, frame = 1 / 60.0;
         Await(host, MainWindow.IsInstantiatedAndShown, Play.ChooseGuest + begin);
         using var self = Process.GetCurrentProcess();
-        var taken = (TimeProvider.System.GetLocalNow().DateTime - self.StartTime - MainThread.Queued).TotalSeconds;
+        var taken = (TimeProvider.System.GetUtcNow() - self.StartTime - MainThread.Queued).TotalSeconds;
         var waits = firstScene + pauses + TableReaders.Make().Count * frame;
         Console.WriteLine($"Hub after {taken:0.00} s, {taken - waits:0.00} s beyond the fixed waits.");
         return 0;

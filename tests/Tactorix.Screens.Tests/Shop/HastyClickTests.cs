@@ -51,11 +51,7 @@ public sealed class HastyClickTests : ShopTest
         var (gems, buttons) = (Gems, SummonRewardWindow.instance.Transform.Child("Buttons/Again")!);
         var (at, again) = (ServedGame.PlaceOf(buttons.Child("OpenAll")!.Owner), buttons.Child("Buy")!.Owner);
         while (!again.ActiveInHierarchy)
-        {
             Click(at);
-            if (UnlockMonsterWindow.IsInstantiatedAndShown())
-                WindowManager.HideWindow(UnlockMonsterWindow.NAME);
-        }
         for (var i = 0; i < 6; i++)
             Click(at);
         Assert.Equal(gems, Gems);
@@ -112,11 +108,13 @@ public sealed class HastyClickTests : ShopTest
         }
     }
 
-    /// <summary>Four in a second.</summary>
+    /// <summary>Four in a second. The window of a new friend, which only its own button closes, goes at once.</summary>
     private void Click(Vector2 at)
     {
         Game.Hand.Click(at);
         for (var passed = 0f; passed < 0.25f; passed += ServedGame.Frame)
             Game.Step();
+        if (UnlockMonsterWindow.IsInstantiatedAndShown())
+            WindowManager.HideWindow(UnlockMonsterWindow.NAME);
     }
 }

@@ -28,8 +28,10 @@ public sealed partial class DateTimeModule
         }
     }
 
+#pragma warning disable RS0030 // the one place where local time enters
     /// <summary>The device's local clock.</summary>
     public static DateTime now => Device.GetLocalNow().DateTime;
+#pragma warning restore RS0030
 
     /// <summary>Noon of the server's day, where a day begins at 18:00 of the day before.</summary>
     public static DateTime Server6ShiftToday => DateTime.SpecifyKind(ServerNow.AddHours(6).Date.AddHours(12), DateTimeKind.Utc);

@@ -95,7 +95,7 @@ public sealed class NameModule : PlayerModule<NameModule>, IPlayerIdentity, IPla
     {
         if (_bit.timeZone != null)
             return;
-        var offset = DateTimeModule.Device.GetLocalNow().Offset;
+        var offset = DateTimeModule.Device.LocalTimeZone.GetUtcOffset(DateTimeModule.Device.GetUtcNow());
         Send(UpdateActionType.ChangeTimeZone, "time_zone", offset);
         _bit.timeZone = offset;
     }
