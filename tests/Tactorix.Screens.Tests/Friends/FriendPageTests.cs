@@ -205,7 +205,7 @@ public class FriendPageTests : ScreenTest
         Open(MonsterDataUtils.CreateMonster(1, 1, 1, 500, useFoil: true));
         Assert.Same(Pleat, Pages.Presenter.GetMonsterData);
         Game.Tap("Back");
-        Open(MonsterDataUtils.CreateMonster(60, 1, 1, 500, useFoil: true));
+        Open(MonsterDataUtils.CreateMonster(MonsterDataHelper.AvailableMonsters[^1].monsterId, 1, 1, 500, useFoil: true));
         Assert.False(ServedGame.TopWindow!.Transform.Child(FriendShortcuts.PromoteButton)!.Owner.ActiveInHierarchy);
     }
 

@@ -35,8 +35,8 @@ public sealed class CompositionTests : ScreenTest
         using var file = new PEReader(File.OpenRead(game.Assembly.Location));
         var tables = file.GetMetadataReader();
         var methods = Resolve(TableIndex.MethodSpec, token => game.ResolveMethod(token)!)
-            .Where(method =>
-                method.DeclaringType == typeof(Locator) && method.Name is nameof(Locator.GetService) or nameof(Locator.HasService))
+            .Where(method => method.DeclaringType == typeof(Locator)
+                && method.Name is nameof(Locator.GetService) or nameof(Locator.Require) or nameof(Locator.HasService))
             .Select(method => method.GetGenericArguments()[0]);
         var caches = Resolve(TableIndex.TypeSpec, game.ResolveType)
             .Where(type => type.IsGenericType && type.GetGenericTypeDefinition() == typeof(CachedService<>))
