@@ -20,7 +20,7 @@ public static class ServerCommand
     private static readonly TimeSpan TimeBetweenAttempts = TimeSpan.FromMilliseconds(100);
 
     private const string Usage = """
-        server [--urls http://0.0.0.0:5080] [--data FOLDER] [--content FOLDER] [--test-accounts yes] [--lobby-wait 10] [--match-speed 1] [--min-version 1.2]
+        server [--urls http://0.0.0.0:5080] [--data FOLDER] [--content FOLDER] [--test-accounts yes] [--lobby-wait 10] [--match-speed 1] [--min-version 1.0]
                [--certificate FILE.pfx] [--seed 1] [--stepped-clock FILE]
 
         Without an address it is for games on this machine only. It prints its address and runs until its input is closed.
