@@ -66,7 +66,6 @@ public static class Engine
     {
         if (IsPlaying)
             throw new InvalidOperationException("The engine runs already.");
-        _ = Device.Culture; // it is read at its first use, which must come before the next line
         CultureInfo.DefaultThreadCurrentCulture = CultureInfo.CurrentCulture = CultureInfo.GetCultureInfo("en-US");
         Host = host;
         Settings = settings;

@@ -20,6 +20,7 @@ internal static class Play
             Console.Error.WriteLine($"There is no command '{options.Words[0]}'.");
             return 2;
         }
+        Device.FollowUser();
         return Run(
             options, (settings, begin) => GameWindow.Run(options with { KeepsTime = true }, settings with { QuietConsole = true }, begin),
             onReady: null);

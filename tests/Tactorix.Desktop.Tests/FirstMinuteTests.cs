@@ -12,11 +12,11 @@ public sealed class FirstMinuteTests : IDisposable
 
     /// <summary>The places of the buttons and cards through which a newcomer goes; clicks on missing ones do nothing.</summary>
     [OwnScreenFact]
-    public void A_newcomer_puts_the_first_friend_on_the_cloth_with_the_mouse()
+    public void A_German_newcomer_puts_the_first_friend_on_the_cloth_with_the_mouse()
     {
-        var home = BuiltContent.Repository;
         using var game = OwnScreen.Start(
-            "env", "-C", home, "dotnet", "exec", Path.Combine(AppContext.BaseDirectory, "Tactorix.Desktop.dll"), "--data", _folder);
+            "env", "-C", BuiltContent.Repository, "LC_ALL=de_DE.UTF-8",
+            "dotnet", "exec", Path.Combine(AppContext.BaseDirectory, "Tactorix.Desktop.dll"), "--data", _folder);
         try
         {
             for (var clock = Stopwatch.StartNew(); !HasPlaced();)
@@ -29,6 +29,7 @@ public sealed class FirstMinuteTests : IDisposable
                 Click(640, 620); // the friend in the shop
                 Hand("mousemove 318 497 mousedown 1 sleep 0.2 mousemove 420 400 sleep 0.1 mousemove 560 260 sleep 0.2 mouseup 1");
             }
+            Assert.Contains(Log(), line => line.Contains("/published/de"));
         }
         finally
         {

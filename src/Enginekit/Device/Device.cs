@@ -42,11 +42,10 @@ public static partial class Device
     public static int MemoryMb => (int)(GC.GetGCMemoryInfo().TotalAvailableMemoryBytes >> 20);
 
     /// <summary>The languages that the user has set, the favourite one first, as "en" or "pt-BR".</summary>
-    public static IReadOnlyList<string> Languages { get; internal set; } =
-        [CultureInfo.InstalledUICulture.Name is { Length: > 0 } name ? name : "en"]; // a machine without a setting says nothing
+    public static IReadOnlyList<string> Languages { get; internal set; } = ["en"];
 
     /// <summary>How the user writes numbers and prices. While the engine runs, <see cref="CultureInfo.CurrentCulture"/> is English.</summary>
-    public static CultureInfo Culture { get; internal set; } = CultureInfo.CurrentCulture;
+    public static CultureInfo Culture { get; internal set; } = CultureInfo.GetCultureInfo("en-US");
 
     public static bool HasFocus => Engine.Host.Focused;
     public static Reachability Network => Reachability.LocalNetwork;
@@ -59,6 +58,17 @@ public static partial class Device
 
     /// <summary>Asks the system not to darken the screen; a desktop does as its user has set.</summary>
     public static bool KeepAwake { get; set; }
+
+    /// <summary>
+    /// Takes over the language and culture of whoever has started the program. Call it before the engine starts. Without it they are
+    /// English, so that scripts see the same on every machine.
+    /// </summary>
+    public static void FollowUser()
+    {
+        if (CultureInfo.InstalledUICulture.Name is { Length: > 0 } language) // a machine without a setting says nothing
+            Languages = [language];
+        Culture = CultureInfo.CurrentCulture;
+    }
 
     /// <summary>Whether <see cref="OpenUrl"/> opens this address.</summary>
     public static bool IsWebPage(string url) =>
