@@ -347,7 +347,7 @@ public sealed class CalendarTests : ServerTest
         _ => [],
     };
 
-    private static DateTime DateOf(JsonNode? value) => DateTime.Parse(value!.ToString());
+    private static DateTime DateOf(JsonNode? value) => value!.GetValue<DateTime>();
 
     /// <summary>A record with one entry in each list, and dates that lie in the future.</summary>
     private object Fill(Type type)

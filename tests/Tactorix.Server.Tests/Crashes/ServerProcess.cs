@@ -24,10 +24,10 @@ public sealed class ServerProcess : IDisposable
     {
         string[] command =
         [
-            "exec", "env", "--default-signal=HUP", // whoever runs the tests may ignore it, as nohup does
+            "env", "--default-signal=HUP", // whoever runs the tests may ignore it, as nohup does
             "dotnet", "exec", typeof(GameServer).Assembly.Location, "--data", dataFolder, "--content", contentFolder, .. more,
         ];
-        return Start("script", ["--quiet", "--command", string.Join(' ', command), "/dev/null"]);
+        return Start("script", ["--quiet", "--command", $"exec '{string.Join("' '", command)}'", "/dev/null"]);
     }
 
     /// <summary>Starts it and stops it as a service is stopped, as soon as the condition holds. Returns when it has ended.</summary>
@@ -47,7 +47,8 @@ public sealed class ServerProcess : IDisposable
             RedirectStandardInput = true,
             RedirectStandardOutput = true,
             RedirectStandardError = true,
-            Environment = { ["TERM"] = "dumb" }, // without control characters
+            // Without control characters, and without complaints about a locale that the machine lacks.
+            Environment = { ["TERM"] = "dumb", ["LC_ALL"] = "C" },
         })!;
         process.ErrorDataReceived += (_, _) => { };
         process.BeginErrorReadLine();
