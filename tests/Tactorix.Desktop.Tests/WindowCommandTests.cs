@@ -19,7 +19,11 @@ public sealed class WindowCommandTests
         using var program = Process.Start(new ProcessStartInfo("dotnet", ["exec", inProgram.Assembly.Location, .. words])
         {
             WorkingDirectory = BuiltContent.Repository,
-            Environment = { ["XDG_DATA_HOME"] = data.FullName },
+            Environment =
+            {
+                ["XDG_DATA_HOME"] = data.FullName,
+                ["DOTNET_SYSTEM_GLOBALIZATION_INVARIANT"] = "1", // as in many containers; the scripts take it back
+            },
             RedirectStandardError = true,
         })!;
         var errors = await program.StandardError.ReadToEndAsync();
