@@ -4,6 +4,7 @@ using Tactorix.Battle.View.Gestures;
 namespace Tactorix.Ui.Framework.Layout;
 
 /// <summary>A rectangle of the interface through which no press reaches the board, while it is switched on.</summary>
+/// <remarks>Not used yet. For parts of a screen over the board that take no presses themselves.</remarks>
 public sealed class IgnoreBehaviourCollider : BoxEditorDrawer, IIgnoreBehaviourCollider
 {
     public bool Collide(Vector3 screenPosition)
