@@ -16,6 +16,7 @@ internal sealed class EmailAccountsTour : Tour
         Until(SupportStates.ERROR);
         Look("refused");
         Game.Click("Progress/Ground");
+        Game.Rest();
         Game.Click("Login/Forget");
         var forgotten = Game.UntilShown<ForgetPasswordWindow>();
         Game.Rest();
