@@ -80,11 +80,8 @@ public sealed class LessonPressTests : ScreenTest
         Assert.NotEmpty(_pressed);
     }
 
-    [Theory]
-    [InlineData(0, 0.05f)]
-    [InlineData(0.3f, 0.05f)]
-    [InlineData(0.4f, 0.25f)]
-    public void Whoever_closes_the_shop_of_the_first_match_is_still_shown_whom_to_invite(float after, float held)
+    [Fact]
+    public void Whoever_clicks_beside_the_shop_of_the_first_match_as_it_opens_is_still_shown_whom_to_invite()
     {
         _isNewcomer = true;
         var newcomer = new Newcomer(Game, Habit.None, _ => { });
@@ -93,10 +90,7 @@ public sealed class LessonPressTests : ScreenTest
             while (round > 1 && Phase != PhaseType.Battle)
                 newcomer.Walk(TimeSpan.FromSeconds(0.05f));
             Game.Until(BattleShopWindow.IsInstantiatedAndShown);
-            Game.Rest(after, 0.05f);
-            Game.Hand.Press(new Vector2(Screen.Width / 2f, Screen.Height * 0.6f));
-            Game.Rest(held, 0.05f);
-            Game.Hand.Release();
+            Game.Click(new Vector2(Screen.Width / 2f, Screen.Height * 0.6f));
             Game.Rest(3);
             Assert.True(BattleShopWindow.IsInstantiatedAndShown());
             Assert.True(SceneItem.FindNode<TutorialHighlightElement>().Live()?.IsShown);
@@ -110,6 +104,19 @@ public sealed class LessonPressTests : ScreenTest
             Game.Rest(2);
         }
         Assert.True(BattleShopWindow.IsInstantiatedAndShown());
+        newcomer.Walk(TimeSpan.FromMinutes(10));
+        Assert.Equal("", Newcomer.Place);
+    }
+
+    [Fact]
+    public void Whoever_buys_as_soon_as_the_shop_of_the_first_match_opens_goes_on()
+    {
+        _isNewcomer = true;
+        var newcomer = new Newcomer(Game, Habit.None, _ => { });
+        while (Phase != PhaseType.Battle)
+            newcomer.Walk(TimeSpan.FromSeconds(0.05f));
+        Game.Until(BattleShopWindow.IsInstantiatedAndShown);
+        Game.Click("Edge/Panel/Card3/Touch");
         newcomer.Walk(TimeSpan.FromMinutes(10));
         Assert.Equal("", Newcomer.Place);
     }

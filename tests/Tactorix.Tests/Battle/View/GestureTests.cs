@@ -1,5 +1,6 @@
 using System.Numerics;
 using Tactorix.Battle.View.Gestures;
+using Tactorix.Meta.Tutorial.Elements;
 
 namespace Tactorix.Tests.Battle.View;
 
@@ -69,6 +70,18 @@ public sealed class GestureTests : GameTest
         MonsterActionListener.SetMonsterActionsEnabled(true);
         Tap();
         Assert.Equal(["MouseDown", "Click"], _told);
+    }
+
+    [Fact]
+    public void A_press_is_no_click_when_a_lesson_has_limited_presses_to_another_place_meanwhile()
+    {
+        MonsterActionListener.RegisterBehaviour(new Taker(this, ""));
+        Host.Press(Start);
+        Frames(1);
+        MonsterActionListener.RegisterAllowedArea(new RectangleArea(500, 500, 50, 50));
+        Host.Release();
+        Frames(2);
+        Assert.DoesNotContain("Click", _told);
     }
 
     private void Tap()
