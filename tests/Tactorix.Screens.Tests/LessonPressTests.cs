@@ -6,6 +6,7 @@ using Tactorix.Battle.Screens.Shop;
 using Tactorix.Config.Tutorials;
 using Tactorix.Config.Unlocks;
 using Tactorix.Economy.Shop.Screens;
+using Tactorix.Journey.Fights;
 using Tactorix.Match;
 using Tactorix.Match.Local;
 using Tactorix.Match.Tutorial;
@@ -119,6 +120,16 @@ public sealed class LessonPressTests : ScreenTest
         Game.Click("Edge/Panel/Card3/Touch");
         newcomer.Walk(TimeSpan.FromMinutes(10));
         Assert.Equal("", Newcomer.Place);
+    }
+
+    [Fact]
+    public void The_pin_that_stands_in_the_frame_of_the_first_cell_can_be_pressed()
+    {
+        Game.OpenMap();
+        Game.SeeThrough();
+        Begin(Locator.Require<ITutorialDataProvider>().GetTutorials().First(row => row.Id == "first_cell").Steps[1]);
+        Game.Click("Place/Host/Pin/Body");
+        Game.UntilShown<StartFightView>();
     }
 
     private static PhaseType? Phase =>
