@@ -128,7 +128,7 @@ public sealed class LessonPressTests : ScreenTest
         Game.OpenMap();
         Game.SeeThrough();
         Begin(Locator.Require<ITutorialDataProvider>().GetTutorials().First(row => row.Id == "first_cell").Steps[1]);
-        Game.Click("Place/Host/Pin/Body");
+        Game.Click("Place/Host/MapSectorWarlordPoint/Body");
         Game.UntilShown<StartFightView>();
     }
 

@@ -268,7 +268,7 @@ public sealed class JourneyTests : ScreenTest
         AssertPinOn(10);
         Assert.False(Module.IsCanPlayNextLevels(1));
         Assert.True(Module.CurrentAveragePromote > 1);
-        Game.Click("Area/Content/Place/Host/Pin/Body");
+        Game.Click("Area/Content/Place/Host/MapSectorWarlordPoint/Body");
         Assert.True(FlyText.IsActive);
         Game.Click("Buttons/Islands");
         Game.UntilShown<IslandsMapView>();

@@ -183,7 +183,7 @@ public sealed partial class SectorPresenter : ISectorEventReceiver, ISectorCellE
 
     private void CreateWarlordPoint()
     {
-        _warlordPoint = _services.JourneyBlueprintFabric.CreateWarlordPoint(View.GetWarlordPointTransform(), "Pin");
+        _warlordPoint = _services.JourneyBlueprintFabric.CreateWarlordPoint(View.GetWarlordPointTransform());
         _warlordPoint.Init(_cellChangeStateAnimator, _sectorCellMapController, this, IsFinished);
         View.SetWarlordPoint(_warlordPoint);
         View.SetJourneyFinishedState(IsFinished);
