@@ -1,4 +1,5 @@
 using Tactorix.Ui.Framework;
+using Tactorix.Ui.Framework.Buttons;
 using Tactorix.Ui.Framework.Pools;
 
 namespace Tactorix.Meta.Tutorial.Elements;
@@ -6,16 +7,13 @@ namespace Tactorix.Meta.Tutorial.Elements;
 /// <summary>Hears every press, wherever it is.</summary>
 public abstract class PressCatcher : SceneNodeExt
 {
-    /// <summary>Nobody has read in less what a lesson says: a press so early was meant for something else.</summary>
-    public const float ReadingSeconds = 1;
-
+    private readonly ClickPause _pauseToRead = NewPauseToRead();
     private Action? _action;
-    private float _setAt;
 
     public void SetOnClick(Action action)
     {
         _action = action;
-        _setAt = Time.RealNow;
+        _pauseToRead.Begin();
     }
 
     /// <summary>Before it returns to the pool, so that it never calls its last user.</summary>
@@ -23,9 +21,12 @@ public abstract class PressCatcher : SceneNodeExt
 
     public void ClickAction() => _action?.Invoke();
 
+    /// <summary>A press before anybody can have read what a lesson says was meant for something else, and so were those that follow at once.</summary>
+    internal static ClickPause NewPauseToRead() => new(seconds: 0.5f, longest: 2, shortest: 1);
+
     protected override void OnFrame()
     {
-        if (Input.PrimaryDown && Time.RealNow - _setAt >= ReadingSeconds)
+        if (Input.PrimaryDown && !_pauseToRead.Swallows())
             ClickAction();
     }
 }

@@ -16,8 +16,8 @@ public sealed class TutorialController : ITutorialController, ITutorialProgressP
     private readonly ITutorialProgressSaver _tutorialProgressSaver;
     private readonly ITutorialActionsExecutor _actionsExecutor;
     private readonly ITutorialSkipProvider _tutorialSkipProvider;
+    private readonly ClickPause _pauseToRead = PressCatcher.NewPauseToRead();
     private readonly ClickPause _pauseAfterTap = new(longest: 1);
-    private float _stepBegan;
 
     public TutorialController(
         IReadOnlyList<ITutorialData> tutorials, ITutorialProgressSaver progressSaver, ITutorialActionsExecutor actionsExecutor,
@@ -67,7 +67,7 @@ public sealed class TutorialController : ITutorialController, ITutorialProgressP
         var inTheWay = actions.FindAll(action => action.IsInTheWay);
         if (inTheWay.Count == 0 || actions.Exists(action => action.Target?.Contains(at) == true))
             return false;
-        if (Time.RealNow - _stepBegan < PressCatcher.ReadingSeconds)
+        if (_pauseToRead.Swallows())
             return true;
         _pauseAfterTap.Begin();
         if (!inTheWay.Exists(action => action is AddClickAnywhereTriggerAction)) // that one hears the press, too, and ends the step
@@ -166,7 +166,7 @@ public sealed class TutorialController : ITutorialController, ITutorialProgressP
 
     private void StartStep(ITutorialData tutorial, ITutorialStepData step)
     {
-        _stepBegan = Time.RealNow;
+        _pauseToRead.Begin();
         if (RunActions(step) && step.CheckPoint)
             _tutorialProgressSaver.SaveTutorialStep(tutorial, step);
     }

@@ -6,16 +6,17 @@ namespace Tactorix.Ui.Framework.Buttons;
 /// </summary>
 /// <param name="seconds">The pause after which a click is meant. Hasty players tap up to 0.65 seconds apart.</param>
 /// <param name="longest">Seconds after which who still clicks means the new thing.</param>
+/// <param name="shortest">Seconds in which nobody can have noticed the new thing, so that a first click doesn't count, either.</param>
 /// <param name="onSpot">Off, clicks on different spots belong together, too: the player taps along a row.</param>
-public sealed class ClickPause(float seconds = 0.8f, float longest = 3, bool onSpot = true)
+public sealed class ClickPause(float seconds = 0.8f, float longest = 3, float shortest = 0, bool onSpot = true)
 {
     private int? _frame;
-    private float _end;
+    private float _begun;
 
     public void Begin()
     {
         _frame = Time.Frame;
-        _end = Time.RealNow + longest; // a question may stop the game's time
+        _begun = Time.RealNow; // a question may stop the game's time
     }
 
     /// <summary>Whether the latest click must be ignored.</summary>
@@ -23,7 +24,8 @@ public sealed class ClickPause(float seconds = 0.8f, float longest = 3, bool onS
     {
         if (_frame is not { } frame)
             return false;
-        if (Time.RealNow < _end && Taps.HaveGoneOnSince(frame, seconds, onSpot))
+        var passed = Time.RealNow - _begun;
+        if (passed < shortest || passed < longest && Taps.HaveGoneOnSince(frame, seconds, onSpot))
             return true;
         _frame = null;
         return false;
