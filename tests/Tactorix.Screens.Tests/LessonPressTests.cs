@@ -21,6 +21,7 @@ using Tactorix.Meta.Tutorial.Engine;
 using Tactorix.Tools.Monkeys;
 using Tactorix.Tools.Newcomers;
 using Tactorix.Tools.Tours;
+using Tactorix.Ui.Framework.CanvasButtons;
 
 namespace Tactorix.Screens.Tests;
 
@@ -132,6 +133,30 @@ public sealed class LessonPressTests : ScreenTest
         Game.UntilShown<StartFightView>();
     }
 
+    [Fact]
+    public void Whoever_scrolls_the_friend_away_whom_a_lesson_frames_is_free_until_he_is_back()
+    {
+        Open("to_pleat");
+        Begin(Locator.Require<ITutorialDataProvider>().GetTutorials().First(row => row.Id == "to_pleat").Steps[0]);
+        Assert.True(IsFramed());
+        foreach (var (notches, framed) in ((int, bool)[])[(-12, false), (24, true)])
+        {
+            Game.Hand.MoveTo(new Vector2(Screen.Width / 2f, Screen.Height / 2f));
+            for (var notch = 0; notch < Math.Abs(notches); notch++)
+            {
+                ((HeadlessHost)Game.Host).Scroll(new(0, Math.Sign(notches)));
+                Game.Rest(0.3f, 0.05f);
+            }
+            Game.Rest();
+            Assert.Equal(framed, IsFramed());
+            Assert.Equal(framed, RaycastMask.Blocks(new(Screen.Width / 2f, 5)));
+        }
+        Game.Click("Friend1");
+        Game.UntilShown<MonsterInfoWindow>();
+
+        static bool IsFramed() => SceneItem.FindNode<TutorialHighlightElement>().Live() is { IsShown: true };
+    }
+
     private static PhaseType? Phase =>
         Locator.GetService<IBattleController>()?.GetCurrentMatch()?.GetTurnController().GetCurrentPhase().PhaseType;
 
@@ -150,9 +175,12 @@ public sealed class LessonPressTests : ScreenTest
                 Game.Click("Interface/BottomLeft/Tiles/Shop");
                 Game.UntilShown<BankWindow>();
                 break;
-            case "first_promotion":
+            case "to_pleat":
                 Game.Click("Interface/BottomLeft/Tiles/Heroes");
                 Game.UntilShown<MetaWindow>();
+                break;
+            case "first_promotion":
+                Open("to_pleat");
                 Game.Click("Friend1");
                 Game.UntilShown<MonsterInfoWindow>();
                 break;

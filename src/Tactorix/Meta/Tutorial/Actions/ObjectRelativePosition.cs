@@ -39,7 +39,8 @@ public sealed class ObjectRelativePosition
     internal SceneItem NeedObject() => GetObject().Live() ?? throw new InvalidOperationException($"There is no {Path}");
 
     /// <summary>Whether that item belongs to the object.</summary>
-    internal bool Contains(SceneItem? item) => item != null && Find().Live() is { } found && (item == found || item.Transform.IsBelow(found.Transform));
+    internal bool Contains(SceneItem? item) =>
+        item != null && Find().Live() is { } found && (item == found || item.Transform.IsBelow(found.Transform));
 
     /// <summary>Looks it up without logging errors, for calls in every frame.</summary>
     internal SceneItem? Find() => string.IsNullOrEmpty(Path) ? null : SceneItem.Find(Path);

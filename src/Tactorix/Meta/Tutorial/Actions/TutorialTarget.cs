@@ -31,10 +31,10 @@ internal sealed class TutorialTarget(ObjectRelativePosition reference, Margin? g
     /// <summary>Null while it can't be seen.</summary>
     public SceneItem? Find()
     {
-        if (_last.Live() is not { ActiveInHierarchy: true } && reference.Find().Live() is { } found)
+        if (!IsShown(_last) && reference.Find().Live() is { } found)
             _last = found; // shown again, or recreated
-        if (_last.Live() is { ActiveInHierarchy: true } item)
-            return IsCovered(item) ? null : item;
+        if (IsShown(_last))
+            return IsCovered(_last!) ? null : _last;
         if (ReferenceEquals(_last, null) || _last != null)
             return null;
         _last = null;
@@ -44,7 +44,14 @@ internal sealed class TutorialTarget(ObjectRelativePosition reference, Margin? g
         return null;
     }
 
-    /// <summary>Whether another window lies over it, such as a pop-up or a message: the player must be able to close that first.</summary>
+    /// <summary>Lists give their entries to others, with other names, while the player scrolls.</summary>
+    private bool IsShown(SceneItem? item) =>
+        item.Live() is { ActiveInHierarchy: true } shown && reference.Path!.EndsWith(shown.Name, StringComparison.Ordinal);
+
+    /// <summary>
+    /// Whether it has been scrolled off the screen, or another window lies over it, such as a pop-up or a message: the player must be able
+    /// to close that first.
+    /// </summary>
     private static bool IsCovered(SceneItem item)
     {
         if (item.GetInParents<WindowScript>().Live() is not { } own || CameraTools.FindCamera(item.Layer).Live() is not { } camera)
@@ -53,7 +60,8 @@ internal sealed class TutorialTarget(ObjectRelativePosition reference, Margin? g
             ? rect.ToWorld(new(rect.Rect.Center, 0))
             : WidgetTools.AbsoluteBounds(item.Transform).Center;
         var at = camera.WorldToScreen(middle);
-        return PointerDispatch.ItemAt(new(at.X, at.Y)).Live()?.GetInParents<WindowScript>().Live() is { } front && front != own;
+        return at.X < 0 || at.Y < 0 || at.X > Screen.Width || at.Y > Screen.Height
+            || PointerDispatch.ItemAt(new(at.X, at.Y)).Live()?.GetInParents<WindowScript>().Live() is { } front && front != own;
     }
 
     private Bounds Box(SceneItem item) =>

@@ -60,7 +60,7 @@ public sealed class TutorialController : ITutorialController, ITutorialProgressP
     {
         if (_pauseAfterTap.Swallows())
             return true;
-        if (ActiveTutorial == null || TutorialFlowController.CurrentStep is not { } step || RaycastMask.Blocks(Input.Pointer)
+        if (ActiveTutorial == null || TutorialFlowController.CurrentStep is not { } step || RaycastMask.IsEnabled
             || NetworkErrorWindow.IsInstantiatedAndShown() || Locator.GetService<IWarnings>() is { IsShown: true })
             return false;
         var actions = step.Actions.OfType<TutorialAction>().ToList();
