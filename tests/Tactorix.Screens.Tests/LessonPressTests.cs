@@ -100,11 +100,8 @@ public sealed class LessonPressTests : ScreenTest
 
         BattleShopWindow.HideBattleShopWindow(); // however that has happened
         Game.Rest(2);
-        for (var click = 0; click < 2; click++)
-        {
-            Game.Click(ServedGame.PlaceOf(BattlefieldWindow.instance.shopFrame.shopButton.Owner)); // behind the speaker, who leaves first
-            Game.Rest(2);
-        }
+        Game.Click(ServedGame.PlaceOf(BattlefieldWindow.instance.shopFrame.shopButton.Owner)); // behind the speaker
+        Game.Rest(2);
         Assert.True(BattleShopWindow.IsInstantiatedAndShown());
         newcomer.Walk(TimeSpan.FromMinutes(10));
         Assert.Equal("", Newcomer.Place);
@@ -121,6 +118,21 @@ public sealed class LessonPressTests : ScreenTest
         Game.Click("Edge/Panel/Card3/Touch");
         newcomer.Walk(TimeSpan.FromMinutes(10));
         Assert.Equal("", Newcomer.Place);
+    }
+
+    [Fact]
+    public void On_a_slow_machine_too_the_first_match_shows_whom_to_invite()
+    {
+        _isNewcomer = true;
+        var newcomer = new Newcomer(Game, Habit.None, _ => { });
+        foreach (var round in (int[])[1, 2, 3])
+        {
+            while (round > 1 && Phase != PhaseType.Battle)
+                newcomer.Walk(TimeSpan.FromSeconds(0.05f));
+            Game.Until(BattleShopWindow.IsInstantiatedAndShown, frame: 0.34f);
+            Game.Rest(3, 0.34f);
+            Assert.True(SceneItem.FindNode<TutorialHighlightElement>().Live()?.IsShown, $"Nobody is framed in round {round}");
+        }
     }
 
     [Fact]

@@ -1,4 +1,5 @@
 using Tactorix.Battle.Screens.Hud;
+using Tactorix.Battle.Screens.Shop;
 using Tactorix.Battle.View;
 using Tactorix.Match;
 using Tactorix.Player.Army;
@@ -10,7 +11,13 @@ namespace Tactorix.Meta.Tutorial.Actions;
 /// <summary>Opens the battle's shop, even a locked one.</summary>
 public sealed class OpenShopAction() : TutorialAction(TutorialActionType.OpenShop)
 {
-    public override void Execute() => BattlefieldWindow.instance.shopFrame.GetShowShopWhenReadyAction(forceShow: true).PerformAction();
+    /// <summary>The step that waits for the shop also ends when it is open already.</summary>
+    public override void Execute()
+    {
+        BattlefieldWindow.instance.shopFrame.GetShowShopWhenReadyAction(forceShow: true).PerformAction();
+        if (BattleShopWindow.IsInstantiatedAndShown())
+            Locator.GetService<ITutorialController>()?.ReceiveTrigger($"{TutorialTriggers.WindowShown}_{BattleShopWindow.NAME}");
+    }
 }
 
 public sealed class CloseShopAction() : TutorialAction(TutorialActionType.CloseShop)

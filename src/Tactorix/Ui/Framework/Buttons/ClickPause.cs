@@ -25,6 +25,8 @@ public sealed class ClickPause(float seconds = 0.8f, float longest = 3, float sh
         if (_frame is not { } frame)
             return false;
         var passed = Time.RealNow - _begun;
+        if (passed < shortest)
+            _frame = Time.Frame; // a tapping may begin now
         if (passed < shortest || passed < longest && Taps.HaveGoneOnSince(frame, seconds, onSpot))
             return true;
         _frame = null;
