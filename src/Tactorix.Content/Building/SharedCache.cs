@@ -8,7 +8,7 @@ internal sealed class SharedCache(string folder)
     private const int DaysKept = 60;
 
     public static string DefaultFolder => Path.Combine(
-        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.Create),
+        Environment.GetFolderPath(Environment.SpecialFolder.LocalApplicationData, Environment.SpecialFolderOption.DoNotVerify),
         "Tactorix", "content");
 
     public SortedDictionary<string, byte[]>? Find(string key)
@@ -35,27 +35,39 @@ internal sealed class SharedCache(string folder)
 
     public void Keep(string key, IReadOnlyDictionary<string, byte[]> outputs)
     {
-        Directory.CreateDirectory(folder);
-        var draft = Path.Combine(folder, Path.GetRandomFileName());
-        using (var zip = ZipFile.Open(draft, ZipArchiveMode.Create))
+        try
         {
-            foreach (var (path, bytes) in outputs)
+            Directory.CreateDirectory(folder);
+            var draft = Path.Combine(folder, Path.GetRandomFileName());
+            using (var zip = ZipFile.Open(draft, ZipArchiveMode.Create))
             {
-                using var stream = zip.CreateEntry(path, CompressionLevel.Fastest).Open();
-                stream.Write(bytes);
+                foreach (var (path, bytes) in outputs)
+                {
+                    using var stream = zip.CreateEntry(path, CompressionLevel.Fastest).Open();
+                    stream.Write(bytes);
+                }
             }
+            File.Move(draft, FileOf(key), overwrite: true); // another build never sees half a file
         }
-        File.Move(draft, FileOf(key), overwrite: true); // another build never sees half a file
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // The user has no home that can be written, as in some containers: the next clone does the work again.
+        }
     }
 
     /// <summary>Deletes what was made long ago.</summary>
     public void Prune(DateTimeOffset now)
     {
-        if (!Directory.Exists(folder))
-            return;
-        foreach (var file in new DirectoryInfo(folder).EnumerateFiles()
-            .Where(file => file.LastWriteTimeUtc < now.UtcDateTime.AddDays(-DaysKept)))
-            file.Delete();
+        try
+        {
+            foreach (var file in new DirectoryInfo(folder).EnumerateFiles()
+                .Where(file => file.LastWriteTimeUtc < now.UtcDateTime.AddDays(-DaysKept)))
+                file.Delete();
+        }
+        catch (Exception e) when (e is IOException or UnauthorizedAccessException)
+        {
+            // not there, or not this user's
+        }
     }
 
     private string FileOf(string key) => Path.Combine(folder, key + ".zip");

@@ -68,6 +68,24 @@ public sealed class BuilderTests : IDisposable
         Assert.Equal("all.txt=SNAIL loud/slow.txt=SNAIL", _folder.Read("out"));
     }
 
+    [Fact]
+    public void A_user_without_a_home_can_build()
+    {
+        const string home = "XDG_DATA_HOME";
+        var before = Environment.GetEnvironmentVariable(home);
+        _folder.Write("in/slow.txt", "snail");
+        Environment.SetEnvironmentVariable(home, _folder["in/slow.txt/home"]);
+        try
+        {
+            Build(shared: new SharedCache(SharedCache.DefaultFolder));
+        }
+        finally
+        {
+            Environment.SetEnvironmentVariable(home, before);
+        }
+        Assert.Equal("all.txt=SNAIL loud/slow.txt=SNAIL", _folder.Read("out"));
+    }
+
     /// <summary>Stopped at any moment, a build leaves nothing that a later one takes for its own work.</summary>
     [Fact]
     public void What_a_stopped_build_has_made_is_not_kept()
@@ -123,10 +141,10 @@ public sealed class BuilderTests : IDisposable
     public void Dispose() => _folder.Dispose();
 
     /// <summary>Builds, and returns the jobs that ran.</summary>
-    private string Build(Report? report = null, bool write = true)
+    private string Build(Report? report = null, bool write = true, SharedCache? shared = null)
     {
         _shout.Ran.Clear();
-        var shared = new SharedCache(_folder["shared"]);
+        shared ??= new SharedCache(_folder["shared"]);
         new Builder(_folder["in"], _folder["out"], report ?? new Report(), TimeProvider.System, shared)
             .Run([_shout, new Join(_shout.Ran), new BuildIdStep()], write);
         return string.Join(' ', _shout.Ran);
