@@ -39,10 +39,10 @@ internal static partial class PlayerReport
     }
 
     /// <summary>
-    /// Effects come and go; cards, gifts for playing and the campaign's helpings get ready; who returns after days gets other daily
-    /// gifts; and the shop announces anew that ten friends can be invited at once.
+    /// Effects come and go; cards, gifts for playing and the campaign's helpings get ready; the starter pack's hours pass; who returns
+    /// after days gets other daily gifts; and the shop announces anew that ten friends can be invited at once.
     /// </summary>
-    [GeneratedRegex("/(Effects|Cards|DailyBonus|IdleRewards|JettyTitle/Badge|StallTitle/Badge|Shop/Badge)[/:]")]
+    [GeneratedRegex("/(Effects|Cards|DailyBonus|IdleRewards|JettyTitle/(Badge|Chest)|StallTitle/Badge|Shop/Badge|StarterPack/Label)[/:]")]
     private static partial Regex ChangesWithTime();
 
     [GeneratedRegex(@"\d+:\d\d(:\d\d)?")]
