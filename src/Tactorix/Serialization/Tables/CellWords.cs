@@ -7,7 +7,7 @@ public static class CellWords
     public const string ItemRarities = Rarities + " relic divine";
     public const string Races = "empire drifter tribe plant beast reptile gnome elemental elf undead demon summon";
     public const string Classes = "warrior slayer thief guardian soaring warlock shaman shooter healer mage summon";
-    public const string Stats =
+    public const string Stats = // ATTACK_SPEED is the seconds of a turn: less is faster
         "ATTACK HP MANA DEFENCE MAGIC_ATTACK MAGIC_DEFENCE CRIT_CHANCE CRIT_MULT ATTACK_SPEED ATTACK_RANGE ACCURACY EVASION";
     public const string Resources =
         "gold gems scroll_common scroll_uncommon scroll_special influence contribution elixir summon_key_common summon_key_uncommon summon_key_special"
