@@ -286,6 +286,25 @@ public sealed class InterruptedMatchTests : ScreenTest
     }
 
     [Fact]
+    public void The_question_whether_to_leave_does_what_its_buttons_say()
+    {
+        Begin();
+        Answer("#warning_cancel");
+        Assert.True(Battles.IsInMatch());
+        Answer("#warning_ok");
+        Assert.False(Battles.IsInMatch());
+
+        void Answer(string text)
+        {
+            Game.Back();
+            Game.Rest();
+            var label = TwoButtonWindow.instance.Shown<CanvasText>().Single(label => label.Text == Localization.Localize(text));
+            Game.Click(ServedGame.PlaceOf(label.Owner));
+            Game.Rest();
+        }
+    }
+
+    [Fact]
     public void Who_closes_the_game_is_told_that_the_match_goes_on_and_the_next_start_leads_back()
     {
         Begin();
@@ -415,6 +434,7 @@ public sealed class InterruptedMatchTests : ScreenTest
         Assert.False(BattleMonsterInfo.IsInstantiatedAndShown());
         Assert.True(AsksAfterBack());
         Assert.False(AsksAfterBack());
+        Assert.True(Battles.IsInMatch());
 
         bool AsksAfterBack()
         {

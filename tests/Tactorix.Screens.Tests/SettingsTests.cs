@@ -71,6 +71,8 @@ public sealed class SettingsTests : ScreenTest
         Game.Rest();
         Game.Click(BattleSettingsWindow.instance.muteMusicButton);
         Assert.Equal(DEFAULT_VOLUME, GetSoundVolume(SoundType.Music), 0.01);
+        Game.Start();
+        Assert.Equal(DEFAULT_VOLUME, GetSoundVolume(SoundType.Music), 0.01);
     }
 
     [Fact]

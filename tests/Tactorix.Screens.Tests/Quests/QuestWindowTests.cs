@@ -4,6 +4,7 @@ using Tactorix.Meta.Hub.Home;
 using Tactorix.Meta.Quests;
 using Tactorix.Meta.Quests.Views;
 using Tactorix.Player.Wallet;
+using Tactorix.Screens.Tests.Results;
 using Tactorix.Ui.Framework.Windows;
 using Tactorix.Tools.Tours;
 using Tactorix.Ui.Effects.Texts;
@@ -79,6 +80,7 @@ public sealed class QuestWindowTests : QuestTest
         Assert.Equal(
             [weekly[3].Id, weekly[1].Id, weekly[0].Id],
             new[] { window.Rows[0], window.Rows[1], window.Rows[^1] }.Select(row => row.QuestData.Id));
+        Assert.Equal($"{weekly[1].TargetValue - 1} of {weekly[1].TargetValue}", window.Rows[1].TextAt("Note/Bar/Count"));
 
         var gold = UserResourceModule.instance[ResourceType.gold];
         for (var taps = 0; taps < 2; taps++)
