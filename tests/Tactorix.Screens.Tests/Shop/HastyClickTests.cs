@@ -41,8 +41,11 @@ public sealed class HastyClickTests : ShopTest
             Click(at, until: () => _bought == 3); // who never stops gets what is clicked on
     }
 
-    [Fact]
-    public void Clicks_that_open_all_of_a_summon_do_not_buy_the_next_one()
+    [Theory]
+    [InlineData(0.25f)]
+    [InlineData(1)]
+    [InlineData(1.5f)]
+    public void Clicks_that_open_all_of_a_summon_do_not_buy_the_next_one(float between)
     {
         Game.Grant("resource", "gems", 5000);
         Game.OpenBank(BankVisualUtils.Page.SummonMonsters);
@@ -51,10 +54,32 @@ public sealed class HastyClickTests : ShopTest
         var (gems, buttons) = (Gems, SummonRewardWindow.instance.Transform.Child("Buttons/Again")!);
         var (at, again) = (ServedGame.PlaceOf(buttons.Child("OpenAll")!.Owner), buttons.Child("Buy")!.Owner);
         while (!again.ActiveInHierarchy)
-            Click(at);
-        for (var i = 0; i < 6; i++)
-            Click(at);
+            Click(at, between);
+        for (var passed = 0f; passed < 8; passed += between)
+            Click(at, between);
         Assert.Equal(gems, Gems);
+    }
+
+    [Fact]
+    public void Who_waits_for_the_end_of_a_summon_can_buy_the_next_one_at_once()
+    {
+        Game.Grant("resource", "gems", 5000);
+        Game.MeetAllFriends(); // the shortest show
+        Game.OpenBank(BankVisualUtils.Page.SummonMonsters);
+        Game.Click("First/One/Buy");
+        Game.WatchSummon();
+        var again = SummonRewardWindow.instance.Transform.Child("Buttons/Again/Buy")!.Owner;
+        var at = ServedGame.PlaceOf(again);
+        var gems = Gems;
+        BankModule.instance.AppliedLot += () => _bought++;
+        for (var i = 1; i <= 7; i++)
+        {
+            Click(at, 0.2f);
+            Assert.Equal(i, _bought);
+            Game.Until(() => again.ActiveInHierarchy);
+            Game.Rest(0.4f, ServedGame.Frame);
+        }
+        Assert.Equal(gems - 2 * 30, Gems); // after the recipes
     }
 
     private Vector2 Open(string shop)
@@ -108,11 +133,11 @@ public sealed class HastyClickTests : ShopTest
         }
     }
 
-    /// <summary>Four in a second. The window of a new friend, which only its own button closes, goes at once.</summary>
-    private void Click(Vector2 at)
+    /// <summary>Four in a second by default. The window of a new friend, which only its own button closes, goes at once.</summary>
+    private void Click(Vector2 at, float between = 0.25f)
     {
         Game.Hand.Click(at);
-        for (var passed = 0f; passed < 0.25f; passed += ServedGame.Frame)
+        for (var passed = 0f; passed < between; passed += ServedGame.Frame)
             Game.Step();
         if (UnlockMonsterWindow.IsInstantiatedAndShown())
             WindowManager.HideWindow(UnlockMonsterWindow.NAME);

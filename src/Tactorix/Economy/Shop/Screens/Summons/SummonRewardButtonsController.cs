@@ -5,6 +5,7 @@ using Tactorix.Ui.Framework.Atlases;
 using Tactorix.Ui.Framework.CanvasButtons;
 using Tactorix.Ui.Framework.Windows.Dialogs;
 using static Tactorix.Economy.Shop.BankVisualUtils;
+using ClickPause = Tactorix.Ui.Framework.Buttons.ClickPause;
 
 namespace Tactorix.Economy.Shop.Screens.Summons;
 
@@ -28,13 +29,18 @@ public sealed class SummonRewardButtonsController : SummonButtonsBase
     private CanvasText _basePrice_TF = null!;
     private CNVSButtonListener _openAllButton = null!;
 
+    /// <summary>The shortest show takes 1.4 seconds: who waits for its end and then presses has paused long enough.</summary>
+    private readonly ClickPause _pauseBeforePaying = new(seconds: 1.6f, longest: 10);
+
     protected override InfoWindow.Situation RequestFailure => InfoWindow.Situation.summon_invalid;
 
+    /// <summary>To be called when the buttons come up.</summary>
     public void InitSummonButtons(Page page, BankSummonLot summonLot)
     {
         Page = page;
         _summonLot = summonLot;
         UpdatePrice();
+        _pauseBeforePaying.Begin();
     }
 
     public void MakeButtonActive(SummonButton summonButton)
@@ -59,6 +65,10 @@ public sealed class SummonRewardButtonsController : SummonButtonsBase
         _basePrice_TF.Text = PriceText(lot, lot.GetBasePrice());
     }
 
-    protected override void OnCreated() =>
-        ButtonEventListener.SetFunctionToButton(_buyButton, BankModule.Deliberately(() => BuyLots(_buyButton, _summonLot!)));
+    /// <summary>Who is still tapping doesn't pay with gems: the last summon may have been free, or have taken a recipe.</summary>
+    protected override void OnCreated() => ButtonEventListener.SetFunctionToButton(_buyButton, BankModule.Deliberately(() =>
+    {
+        if (SummonModule.IsEssencePrice(_summonLot!) || !_pauseBeforePaying.Swallows())
+            BuyLots(_buyButton, _summonLot!);
+    }));
 }
