@@ -7,6 +7,7 @@ using Tactorix.Meta.Heroes.Collection;
 using Tactorix.Meta.Heroes.Info;
 using Tactorix.Meta.Hub.Home;
 using Tactorix.Meta.Quests;
+using Tactorix.Meta.Settings;
 using Tactorix.Meta.Tutorial;
 using Tactorix.Meta.Tutorial.Puzzles;
 using Tactorix.Meta.Tutorial.Puzzles.Seating;
@@ -44,6 +45,22 @@ public sealed class QuickClickTests : ScreenTest
 
         Tap(at, between); // now it is meant
         Assert.False(board.IsSeating);
+    }
+
+    [Theory]
+    [InlineData(0.5f)]
+    [InlineData(0.65f)]
+    public void A_slow_double_click_leaves_the_window_open_that_it_opens(float between)
+    {
+        Game.UntilShown<MainWindow>();
+        Game.Rest(2);
+        var gear = ServedGame.PlaceOf(MainWindow.instance.Transform.Child("Interface/TopRight/Counters/Settings")!.Owner);
+        Tap(gear, between);
+        Tap(gear, 1);
+        Assert.True(SettingsWindow.IsInstantiatedAndShown());
+
+        Tap(gear, 1); // now it is meant
+        Assert.False(SettingsWindow.IsInstantiatedAndShown());
     }
 
     [Fact]
@@ -96,13 +113,15 @@ public sealed class QuickClickTests : ScreenTest
         Assert.Equal(SupportStates.OK, window.curState);
     }
 
-    [Fact]
-    public void A_double_click_on_open_all_leaves_the_cards_to_be_seen()
+    [Theory]
+    [InlineData(0.3f)]
+    [InlineData(0.65f)]
+    public void A_double_click_on_open_all_leaves_the_cards_to_be_seen(float between)
     {
         var cards = Game.DealCards(place: 3);
         var at = ServedGame.PlaceOf(cards.Transform.Child("Canvas/OpenAll")!.Owner);
         for (var i = 0; i < 4; i++)
-            Tap(at, 0.3f);
+            Tap(at, between);
         Assert.Same(cards, ServedGame.TopWindow);
 
         Game.Rest(1);

@@ -17,7 +17,7 @@ public sealed partial class MultichestWindow
     private float nextItemClickAvailabilityDelay;
 
     private readonly ClickPause _pauseBeforePaying = new(longest: 10, onSpot: false);
-    private readonly ClickPause _pauseBeforeLeaving = new(seconds: 0.5f);
+    private readonly ClickPause _pauseBeforeLeaving = new();
     private bool _isOpenAllShown;
     private bool _isOpenAllPressed;
     private bool _isOpeningAll;

@@ -22,7 +22,7 @@ public abstract class WindowScript : SceneNode, IFocusHandler, IService
     private static readonly int ShowTrigger = Animator.Hash("ShowTrigger");
     private static readonly int HideTrigger = Animator.Hash("HideTrigger");
 
-    private readonly ClickPause _pauseOnArrival = new(seconds: 0.5f, longest: 1);
+    private readonly ClickPause _pauseOnArrival = new(seconds: 0.7f, longest: 1);
 
     private Animator? _windowAnimator;
     private Panel? _mainPanel;
