@@ -78,6 +78,7 @@ public sealed class QuickClickTests : ScreenTest
     [InlineData(0.2f)]
     [InlineData(0.45f)]
     [InlineData(0.65f)]
+    [InlineData(1)]
     public void Tapping_from_card_to_card_costs_nothing_until_the_player_pauses(float between)
     {
         Game.Grant("resource", "gems", 500);
