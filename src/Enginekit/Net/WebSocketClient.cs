@@ -12,8 +12,8 @@ public enum SocketState
 }
 
 /// <summary>
-/// A web socket for binary messages. Events are raised one at a time on background threads, except <see cref="Opened"/>.
-/// No call waits for the main thread.
+/// A web socket for binary messages. Events are raised one at a time on background threads. No call waits for the main thread, or for
+/// the other side.
 /// </summary>
 public sealed class WebSocketClient(string url)
 {
@@ -29,7 +29,6 @@ public sealed class WebSocketClient(string url)
     private volatile bool _isOver;
     private volatile int _sent, _received;
 
-    /// <summary>Raised by <see cref="Connect"/> before it returns.</summary>
     public event Action? Opened;
 
     /// <summary>Whether it is binary, and its bytes.</summary>
@@ -72,24 +71,12 @@ public sealed class WebSocketClient(string url)
     /// <summary>For how many messages <see cref="Message"/> has been raised.</summary>
     internal int Received => _received;
 
-    /// <summary>Returns when the connection is open, or has failed.</summary>
+    /// <summary>Begins to connect. <see cref="Opened"/> follows, or <see cref="Failed"/> and <see cref="Closed"/>.</summary>
     public void Connect()
     {
         _socket.Options.KeepAliveInterval = Timeout.InfiniteTimeSpan; // only PingAsync tests the connection
-        try
-        {
-            using var limit = Limit();
-            Task.Run(() => _socket.ConnectAsync(new(url), new HttpMessageInvoker(Handler()), limit.Token)).GetAwaiter().GetResult();
-        }
-        catch (Exception e)
-        {
-            Lose(e);
-            return;
-        }
         _last = this;
-        Opened?.Invoke();
-        _ = Task.Run(SendAll);
-        _ = Task.Run(ReceiveAll);
+        _ = Task.Run(Run);
     }
 
     /// <summary>Sends one binary message. It is queued until the connection is open, and dropped once it is closed.</summary>
@@ -126,6 +113,18 @@ public sealed class WebSocketClient(string url)
         PlaintextStreamFilter = (context, _) => ValueTask.FromResult<Stream>(_stream = new(context.PlaintextStream)),
     };
 
+    private async Task Open()
+    {
+        using (var limit = Limit())
+            await _socket.ConnectAsync(new(url), new HttpMessageInvoker(Handler()), limit.Token);
+        lock (Delivery)
+        {
+            if (!_dropped)
+                Opened?.Invoke();
+        }
+        _ = Task.Run(SendAll);
+    }
+
     private async Task SendAll()
     {
         try
@@ -147,12 +146,13 @@ public sealed class WebSocketClient(string url)
             _socket.Abort(); // the other side has not responded to the close frame
     }
 
-    private async Task ReceiveAll()
+    private async Task Run()
     {
         var buffer = new byte[16 * 1024];
         var message = new MemoryStream();
         try
         {
+            await Open();
             while (true)
             {
                 var part = await _socket.ReceiveAsync(buffer, CancellationToken.None);

@@ -56,8 +56,8 @@ public sealed class WebSocketTests : IDisposable
             await socket.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, "", default);
         });
         _client.Connect();
-        Assert.Equal(SocketState.Open, _client.State);
         Assert.Equal("open", Next());
+        Assert.Equal(SocketState.Open, _client.State);
         _client.PingAsync(alive => _heard.Add($"alive {alive}"));
         Assert.Equal("alive True", Next());
         _client.Close();
@@ -93,12 +93,41 @@ public sealed class WebSocketTests : IDisposable
     }
 
     [Fact]
-    public void A_failed_connection_is_told_before_connect_returns()
+    public void Nobody_waits_for_a_server_that_takes_its_time()
+    {
+        _client.TimeoutMs = 5000;
+        _client.Connect();
+        _client.Send([7]);
+        Assert.Equal(SocketState.Connecting, _client.State);
+        Assert.Empty(_heard);
+
+        _ = Serve(async socket =>
+        {
+            var buffer = new byte[10];
+            var got = await socket.ReceiveAsync(buffer.AsMemory(), default);
+            await socket.SendAsync(buffer.AsMemory(0, got.Count), WebSocketMessageType.Binary, true, default);
+        });
+
+        Assert.Equal(["open", "True 1 7"], [Next(), Next()]);
+    }
+
+    [Fact]
+    public void A_failed_connection_is_told()
     {
         _server.Stop();
         _client.Connect();
-        Assert.Equal(["failed", "closed 1006 "], _heard);
+        Assert.Equal(["failed", "closed 1006 "], [Next(), Next()]);
         _client.Send([1]);
+    }
+
+    [Fact]
+    public async Task What_is_dropped_before_it_is_open_stays_silent()
+    {
+        _client.Connect();
+        _client.HardClose();
+        Assert.Equal(SocketState.Closed, _client.State);
+        await Task.Delay(500);
+        Assert.Empty(_heard);
     }
 
     public void Dispose()

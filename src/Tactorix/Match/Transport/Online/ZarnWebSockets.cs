@@ -15,7 +15,7 @@ public enum SerializTypes
 /// <summary>A connection to a match server. It is opened only once: after a loss a new object is created.</summary>
 public interface IZarnWebSockets
 {
-    /// <summary>Opens the connection, and returns when it is open or has failed. The callbacks run on any thread.</summary>
+    /// <summary>Begins to open the connection; what is sent until then waits for it. The callbacks run on any thread.</summary>
     /// <param name="defaultTimeout">
     /// Seconds allowed for sending a message. The next one is for the response to a ping, and the pause after it.
     /// </param>
@@ -80,12 +80,7 @@ public sealed class ZarnWebSockets : SceneNode, IZarnWebSockets
         _defaultMillisecondsTimeout = (int)(defaultTimeout * 1000);
         _pingSecondsTimeout = pingTimeout;
         _webSocket = new(url) { WaitTime = TimeSpan.FromSeconds(pingTimeout), TimeoutMs = _defaultMillisecondsTimeout };
-        var wasOpened = false;
-        _webSocket.Opened += () =>
-        {
-            Log.Info("OnOpen");
-            _isConnected = wasOpened = true;
-        };
+        _webSocket.Opened += () => Log.Info("OnOpen");
         _webSocket.Message += (isBinary, bytes) =>
         {
             if (isBinary && _isConnected)
@@ -93,11 +88,12 @@ public sealed class ZarnWebSockets : SceneNode, IZarnWebSockets
         };
         _webSocket.Failed += error =>
         {
-            if (_isConnected || !wasOpened) // the end of an abandoned connection doesn't matter
+            if (_isConnected) // the end of an abandoned connection doesn't matter
                 Log.Error(error.Length == 0 ? "OnError without message" : $"OnError:{error}");
         };
         _webSocket.Closed += OnClosed;
         Log.Warning("Connect " + WithoutSecrets(url));
+        _isConnected = true;
         _webSocket.Connect();
     }
 
@@ -108,7 +104,7 @@ public sealed class ZarnWebSockets : SceneNode, IZarnWebSockets
         var message = _serializeType == SerializTypes.MsgPack
             ? MessagePackSerializer.Serialize(dataToSend, RecordSerializer.Options)
             : Encoding.UTF8.GetBytes(MyUtil.ObjectToJsonString(dataToSend));
-        if (_isConnected && _webSocket!.State == SocketState.Open)
+        if (_isConnected && _webSocket!.State is SocketState.Connecting or SocketState.Open)
         {
             _webSocket.Send(message);
             return;
@@ -127,7 +123,10 @@ public sealed class ZarnWebSockets : SceneNode, IZarnWebSockets
         if (!_isConnected)
             return;
         _isConnected = false;
-        _webSocket!.Close();
+        if (_webSocket!.State == SocketState.Connecting)
+            _webSocket.HardClose(); // the server need not hear what has waited for the connection
+        else
+            _webSocket.Close();
         Destroy(Owner);
     }
 
@@ -186,6 +185,7 @@ public sealed class ZarnWebSockets : SceneNode, IZarnWebSockets
     private IEnumerator PingPong(float firstPingDelay)
     {
         _isPingOut = _hasPingFailed = false;
+        yield return Wait.Until(() => _webSocket!.State != SocketState.Connecting);
         yield return Wait.Seconds(firstPingDelay);
         while (true)
         {
@@ -218,6 +218,7 @@ public sealed class ZarnWebSockets : SceneNode, IZarnWebSockets
             Log.Info($"[ZarnWebSockets] Ping error received {LocalTime()}");
             _pingErrorReceived?.Invoke();
             _webSocket!.HardClose();
+            _isConnected = false;
             OnConnectionClosed?.Invoke();
         }
         _isPingOut = false;
