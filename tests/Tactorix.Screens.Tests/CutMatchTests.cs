@@ -3,6 +3,9 @@ using Tactorix.Battle.Screens.Hud;
 using Tactorix.Battle.Screens.Settings;
 using Tactorix.Battle.Screens.Shop;
 using Tactorix.Match;
+using Tactorix.Meta.Hub;
+using Tactorix.Meta.Hub.Home;
+using Tactorix.Meta.Results.Matches;
 using Tactorix.Net;
 using Tactorix.Startup;
 using Tactorix.Tools.Matches;
@@ -57,6 +60,30 @@ public sealed class CutMatchTests : ScreenTest
         Assert.False(ReconnectWindow.IsInstantiatedAndShown());
         Game.Rest(5);
         Assert.True(Phase != PhaseType.Prepare || BattleShopWindow.IsInstantiatedAndShown());
+    }
+
+    [Theory]
+    [InlineData(2)]
+    [InlineData(60)]
+    public void Who_gives_up_meanwhile_has_left_the_match_when_the_line_is_back(int seconds)
+    {
+        Game.Settle();
+        QuickMatch.Online(ModeType.Ranked);
+        Game.UntilShown<BattleShopWindow>();
+        Game.AllowsErrors = true;
+
+        _line.Cut();
+        Game.UntilShown<LoadingWindow>();
+        Locator.Require<IBattleController>().LeaveMatch(isSurrender: true, releaseQuests: true);
+        Game.Rest(seconds);
+        _line.Mend();
+        if (ReconnectWindow.IsInstantiatedAndShown())
+            Game.Click("Frame/Buttons/Again");
+
+        Game.UntilShown<MatchCompletedWindow>();
+        Assert.False(LoadingWindow.IsInstantiatedAndShown());
+        Game.Restart();
+        Game.UntilShown<MainWindow>();
     }
 
     [Theory]

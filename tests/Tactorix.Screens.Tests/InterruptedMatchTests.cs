@@ -170,6 +170,18 @@ public sealed class InterruptedMatchTests : ScreenTest
     }
 
     [Fact]
+    public void Giving_up_a_match_that_dies_with_its_server_leads_to_the_hub()
+    {
+        Begin();
+        Game.AllowsErrors = true;
+        Game.KillServer();
+        Game.UntilShown<LoadingWindow>();
+        Battles.LeaveMatch(isSurrender: true, releaseQuests: true);
+        Game.UntilShown<MainWindow>();
+        Assert.False(LoadingWindow.IsInstantiatedAndShown());
+    }
+
+    [Fact]
     public void A_fight_that_the_server_ends_early_is_paid_and_summed_up()
     {
         Begin();

@@ -101,11 +101,18 @@ public sealed class BattleController : IBattleController, IFieldDataProvider
 
     public IPromise LeaveMatch(bool isSurrender, bool releaseQuests)
     {
-        Leave(isSurrender, isError: false, releaseQuests);
+        if (isSurrender && IsLineLost()) // a server that doesn't hear of it would lead the player back into the match
+            Initializer.WaitForCondition(() => !IsLineLost(), () => LeaveMatch(isSurrender, releaseQuests));
+        else
+            Leave(isSurrender, isError: false, releaseQuests);
         return new Deferred().Resolve();
     }
 
     public void DisposeOnError() => Leave(isSurrender: true, isError: true, releaseQuests: true);
+
+    /// <summary>Not when it was closed because the match is over.</summary>
+    private bool IsLineLost() => _currentMatch is ServerMatch { MatchSide: var side } match
+        && !side.CheckConnectionState() && BaseDeferred.IsPending(match.GetTurnController().OnMatchComplete());
 
     private void Leave(bool isSurrender, bool isError, bool releaseQuests)
     {
