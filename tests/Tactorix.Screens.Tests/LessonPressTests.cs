@@ -108,6 +108,20 @@ public sealed class LessonPressTests : ScreenTest
     }
 
     [Fact]
+    public void Whoever_clicks_the_gear_just_before_a_lesson_opens_the_shop_goes_on()
+    {
+        _isNewcomer = true;
+        Game.Until(BattlefieldWindow.IsInstantiatedAndShown);
+        Locator.Require<IBattleController>().GetCurrentMatch()!.GetTurnController().OnPhaseStarted += phase =>
+        {
+            if (phase.PhaseType == PhaseType.Prepare)
+                BattlefieldWindow.instance.settingsButton.onClick!.Invoke();
+        };
+        new Newcomer(Game, Habit.None, _ => { }).Walk(TimeSpan.FromMinutes(10));
+        Assert.Equal("", Newcomer.Place);
+    }
+
+    [Fact]
     public void Whoever_buys_as_soon_as_the_shop_of_the_first_match_opens_goes_on()
     {
         _isNewcomer = true;

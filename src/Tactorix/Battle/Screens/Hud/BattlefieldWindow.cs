@@ -167,14 +167,11 @@ public sealed partial class BattlefieldWindow : WindowScriptCore<BattlefieldWind
         skipPrepareButton.Owner.SetActive(false);
     }
 
-    /// <summary>Waits one frame, because the board receives the same tap and closes the shop.</summary>
-    private void OnSettings() => Initializer.WaitForOneFrame(() =>
+    private void OnSettings()
     {
-        if (this == null || !isShown)
-            return;
-        BattleShopWindow.HideBattleShopWindow(); // the board ignores a press that was held
+        BattleShopWindow.HideBattleShopWindow(); // the board closes it at the same tap, but ignores a press that was held
         BattleSettingsWindow.ShowSettingsWindow(_battleController!, backButton, _settingsAnimator);
-    });
+    }
 
     /// <summary>Closes what is open in front of the board before it asks whether to leave.</summary>
     private void OnBack()
