@@ -44,7 +44,6 @@ public sealed class HastyClickTests : ShopTest
     [Theory]
     [InlineData(0.25f)]
     [InlineData(1)]
-    [InlineData(1.5f)]
     public void Clicks_that_open_all_of_a_summon_do_not_buy_the_next_one(float between)
     {
         Game.Grant("resource", "gems", 5000);
@@ -55,7 +54,7 @@ public sealed class HastyClickTests : ShopTest
         var (at, again) = (ServedGame.PlaceOf(buttons.Child("OpenAll")!.Owner), buttons.Child("Buy")!.Owner);
         while (!again.ActiveInHierarchy)
             Click(at, between);
-        for (var passed = 0f; passed < 8; passed += between)
+        for (var passed = 0f; passed < 5; passed += between)
             Click(at, between);
         Assert.Equal(gems, Gems);
     }
@@ -77,7 +76,7 @@ public sealed class HastyClickTests : ShopTest
             Click(at, 0.2f);
             Assert.Equal(i, _bought);
             Game.Until(() => again.ActiveInHierarchy);
-            Game.Rest(0.4f, ServedGame.Frame);
+            Game.Rest(0.1f, ServedGame.Frame);
         }
         Assert.Equal(gems - 2 * 30, Gems); // after the recipes
     }

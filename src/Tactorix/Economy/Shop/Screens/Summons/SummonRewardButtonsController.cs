@@ -29,8 +29,8 @@ public sealed class SummonRewardButtonsController : SummonButtonsBase
     private CanvasText _basePrice_TF = null!;
     private CNVSButtonListener _openAllButton = null!;
 
-    /// <summary>The shortest show takes 1.4 seconds: who waits for its end and then presses has paused long enough.</summary>
-    private readonly ClickPause _pauseBeforePaying = new(seconds: 1.6f, longest: 10);
+    /// <summary>No show is shorter: who waits for its end and then presses has paused long enough.</summary>
+    private readonly ClickPause _pauseBeforePaying = new(seconds: 1.2f, longest: 6);
 
     protected override InfoWindow.Situation RequestFailure => InfoWindow.Situation.summon_invalid;
 
