@@ -51,7 +51,11 @@ public sealed class CutMatchTests : ScreenTest
         Game.Rest(seconds);
         _line.Mend();
         if (ReconnectWindow.IsInstantiatedAndShown())
+        {
+            Game.Back(); // must not ask anything behind this window
+            Game.Rest();
             Game.Click("Frame/Buttons/Again");
+        }
 
         Game.Until(() => Match is { } match && match != lost && BattlefieldWindow.IsInstantiatedAndShown());
         Assert.Equal(id, Match!.GetId());

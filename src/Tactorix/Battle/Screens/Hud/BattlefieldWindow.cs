@@ -176,6 +176,8 @@ public sealed partial class BattlefieldWindow : WindowScriptCore<BattlefieldWind
     /// <summary>Closes what is open in front of the board before it asks whether to leave.</summary>
     private void OnBack()
     {
+        if (Locator.GetService<IMatchWindows>() is { IsBusyWithError: true })
+            return; // its window lies in front of all others
         if (TwoButtonWindow.IsInstantiatedAndShown())
             TwoButtonWindow.Dismiss();
         else if (BattleMonsterInfo.IsInstantiatedAndShown())
