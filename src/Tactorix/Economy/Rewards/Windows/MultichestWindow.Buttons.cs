@@ -16,7 +16,7 @@ public sealed partial class MultichestWindow
     private float nextButtonAppearDelay;
     private float nextItemClickAvailabilityDelay;
 
-    private readonly ClickPause _pauseBeforePaying = new(seconds: 1.2f, longest: 6, onSpot: false);
+    private readonly ClickPause _pauseBeforePaying = new(seconds: 1.2f, longest: 10, onSpot: false);
     private readonly ClickPause _pauseBeforeLeaving = new(longest: 2);
     private bool _isOpenAllShown;
     private bool _isOpenAllPressed;
