@@ -193,6 +193,7 @@ public sealed class MatchFramesTests : ScreenTest
         Click(Frames.settingsButton);
         Assert.True(BattleSettingsWindow.IsInstantiatedAndShown());
 
+        Game.Rest(1);
         Click(Frames.settingsButton);
 
         Assert.False(BattleSettingsWindow.IsInstantiatedAndShown());

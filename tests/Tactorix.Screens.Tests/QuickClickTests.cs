@@ -1,6 +1,7 @@
 using System.Numerics;
 using Tactorix.Battle.Data.Modes;
 using Tactorix.Battle.Screens.Hud;
+using Tactorix.Battle.Screens.Settings;
 using Tactorix.Battle.Screens.Shop;
 using Tactorix.Economy.Rewards.Windows;
 using Tactorix.Meta.Heroes.Collection;
@@ -210,6 +211,25 @@ public sealed class QuickClickTests : ScreenTest
             Wait(1);
             Assert.Equal(opens, BattleShopWindow.IsInstantiatedAndShown());
         }
+    }
+
+    [Theory]
+    [InlineData(0.15f)]
+    [InlineData(0.4f)]
+    [InlineData(0.65f)]
+    public void A_double_click_on_the_gear_of_a_match_leaves_the_settings_open(float between)
+    {
+        Game.Settle();
+        QuickMatch.OnDevice(ModeType.Classic);
+        Game.UntilShown<BattleShopWindow>();
+        Wait(1);
+        var gear = ServedGame.PlaceOf(BattlefieldWindow.instance.settingsButton.Owner);
+        Tap(gear, between);
+        Tap(gear, 1);
+        Assert.True(BattleSettingsWindow.IsInstantiatedAndShown());
+
+        Tap(gear, 1); // now it is meant
+        Assert.False(BattleSettingsWindow.IsInstantiatedAndShown());
     }
 
     /// <summary>A click, and the rest of the time until the next one.</summary>

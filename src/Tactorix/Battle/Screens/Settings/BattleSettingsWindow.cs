@@ -49,7 +49,8 @@ public sealed class BattleSettingsWindow : WindowScriptCore<BattleSettingsWindow
     {
         if (IsInstantiatedAndShown())
         {
-            instance.CloseWindow();
+            if (!instance.IgnoresPress()) // the second half of a double click
+                instance.CloseWindow();
             return;
         }
         instance.Init(battleController);
