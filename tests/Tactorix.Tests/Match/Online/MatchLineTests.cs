@@ -22,7 +22,7 @@ public sealed class MatchLineTests : TableTest
         Store("Constants", new ConstantsConfigData
         {
             name = ["reconnect_on_integrity_error", "ws_default_timeout", "ws_ping_to_server_timeout"],
-            value = ["true", "5", "5"],
+            value = ["true", "5", "1"],
         });
         _ = new Constants(read_xml: true);
         Place<Initializer>();
@@ -160,6 +160,30 @@ public sealed class MatchLineTests : TableTest
         Assert.Equal(["Prepare 12 True"], _heard);
         Assert.Equal(SocketsClientServerEvents.LatencyCheck, _server.Next().Operation);
         Assert.True(BaseDeferred.IsResolved(_line.ReadyToStartMatch())); // without asking
+    }
+
+    [Theory]
+    [InlineData(SocketsClientServerEvents.JoinLobby)]
+    [InlineData(SocketsClientServerEvents.JoinMatch)] // while the players load
+    public void A_line_that_falls_silent_before_the_match_begins_is_lost(SocketsClientServerEvents last)
+    {
+        Store("InfraConstants", new ConstantsConfigData { name = ["ws_ping_to_server_is_enabled", "ws_delay_before_first_ping"], value = ["true", "5"] });
+        _ = new InfraConstants(read_xml: true);
+        _server.LastHeard = last;
+        _line.JoinLobby("tables", mortal_pvp: false, mode_id: 4);
+        _server.Next();
+        if (last == SocketsClientServerEvents.JoinMatch)
+        {
+            var joined = _line.JoinMatch("m", "tables");
+            _server.Say(last, new SocketsJoinMatchResponseData
+            {
+                profile_id = "pz", uid = _server.Next().Uid, response = new() { match = new(), match_step = new() },
+            });
+            Until(() => BaseDeferred.IsResolved(joined));
+        }
+
+        Until(() => _heard.Count > 0);
+        Assert.Equal(["closed Unknown"], _heard);
     }
 
     [Fact]

@@ -28,6 +28,9 @@ internal sealed class SocketMatchServer : IDisposable
 
     public string Address { get; }
 
+    /// <summary>After this request it hears and answers nothing more, though the connection stays open.</summary>
+    public SocketsClientServerEvents? LastHeard { get; set; }
+
     /// <summary>Waits for the client's next request.</summary>
     public (string Uid, SocketsClientServerEvents Operation, ReadOnlyMemory<byte> Data) Next() =>
         _asked.TryTake(out var request, TimeSpan.FromSeconds(20)) ? request : throw new TimeoutException("The client asks for nothing");
@@ -59,7 +62,10 @@ internal sealed class SocketMatchServer : IDisposable
                 await line.CloseOutputAsync(WebSocketCloseStatus.NormalClosure, "", default);
                 return;
             }
-            _asked.Add(MatchFrames.ReadClient(buffer.AsMemory(0, part.Count).ToArray()));
+            var request = MatchFrames.ReadClient(buffer.AsMemory(0, part.Count).ToArray());
+            _asked.Add(request);
+            if (request.Operation == LastHeard)
+                return;
         }
     }
 }

@@ -139,7 +139,6 @@ public sealed partial class ChessSocketsController
 
     private void OnJoined(SocketsJoinMatchResponseData answer)
     {
-        StopWebSocketPingPong();
         if (!IsAccepted(answer, from: "ServerJoinMatchCallback: "))
             return;
         var (match, step) = (answer.response!.match!, answer.response.match_step!);

@@ -72,6 +72,7 @@ public sealed partial class ChessSocketsController : IChessSocketsController, IS
             profile_id = _currentProfileId, config_ctx = config_ctx, mortal_pvp = mortal_pvp,
             match_mode_id = mortal_pvp ? MortalPvpMode : mode_id, abtest_group = Locator.GetService<IProfileFacts>()?.AbTestGroup ?? "",
         };
+        StartWebSocketPingPong(InfraConstants.ws_delay_before_first_ping); // nothing else notices a line that falls silent
         return Send(SocketsClientServerEvents.JoinLobby, _currentModeData);
     }
 
