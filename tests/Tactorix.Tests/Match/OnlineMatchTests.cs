@@ -163,6 +163,25 @@ public sealed class OnlineMatchTests : MatchTest, IMatchServers, IMatchWindows, 
     }
 
     [Fact]
+    public void A_search_ends_with_the_next_one()
+    {
+        _battles.DisposeOnError();
+        _isServerReachable = false;
+        IsInLobby = IsOutsideBattle = true;
+        _battles.StartMatch(new OnlineMatchType(""), 1, false);
+        Link.Close(ConnectionCloseReason.Unknown);
+        Frames(15, dt: 0.1f);
+
+        _battles.StartMatch(new OnlineMatchType(""), 1, false); // the lobby has given up, and the player has pressed Play again
+        _isServerReachable = true;
+        Frames(60, dt: 0.1f);
+
+        Assert.Equal(3, _links.Count);
+        Assert.Equal(["JoinLobby 1"], Link.Requests);
+        AllowLogged("Reconnect failed");
+    }
+
+    [Fact]
     public void A_match_that_breaks_behind_the_hub_is_given_up()
     {
         IsOutsideBattle = true;

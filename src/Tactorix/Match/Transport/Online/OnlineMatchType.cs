@@ -14,6 +14,8 @@ public sealed class OnlineMatchType(string expectedMatchId) : IMatchType
 {
     private const float SecondsBeforeRetry = 1; // the server may respond to requests, but refuse connections to matches
 
+    private static object? _newest; // of the searches
+
     private static bool IsInLobby => Locator.GetService<IMatchWindows>() is { IsInLobby: true };
 
     public IPromise<IMatch> CreateMatch(
@@ -27,6 +29,7 @@ public sealed class OnlineMatchType(string expectedMatchId) : IMatchType
             return new Deferred<IMatch>().Reject();
         }
         var entered = new Deferred<IMatch>();
+        _newest = entered;
         Enter(expectedMatchId);
         return entered;
 
@@ -46,10 +49,10 @@ public sealed class OnlineMatchType(string expectedMatchId) : IMatchType
             });
         }
 
-        // The server may have found a match meanwhile, and the player may have gone back to the hub.
+        // The server may have found a match meanwhile, and the player may have gone back to the hub, or begun another search from there.
         void EnterAgain(string matchId)
         {
-            if (IsInLobby)
+            if (IsInLobby && _newest == entered)
                 Enter(matchId);
             else
                 entered.Reject();
