@@ -6,6 +6,7 @@ using Tactorix.Economy.Shop;
 using Tactorix.Economy.Shop.Screens;
 using Tactorix.Economy.Shop.Screens.Summons;
 using Tactorix.Events.Views;
+using Tactorix.Journey.FastRewards;
 using Tactorix.Meta.Heroes;
 using Tactorix.Tools.Tours;
 using Tactorix.Ui.Framework.Windows;
@@ -18,27 +19,37 @@ public sealed class HastyClickTests : ShopTest
     private int _bought;
 
     [Theory]
-    [InlineData("offers")]
-    [InlineData("stall")]
-    [InlineData("ladder")]
-    [InlineData("bank")]
-    public void Clicks_that_dismiss_a_reward_buy_nothing_and_the_next_one_does(string shop)
+    [InlineData("bank", 2)]
+    [InlineData("bank", 2, 0.25f)]
+    [InlineData("stall", 2)]
+    [InlineData("presents", 5)] // something dearer comes up there
+    [InlineData("ladder", 5)]
+    [InlineData("ladder", 5, 0.25f)]
+    [InlineData("offers", 5)]
+    [InlineData("hosts", 5)]
+    [InlineData("quick helping", 5)]
+    public void Clicks_that_dismiss_a_reward_buy_nothing_and_the_next_one_does(string shop, float patience, float between = 0.9f)
     {
         var at = Open(shop);
-        BankModule.instance.AppliedLot += () => _bought++;
+        BankRewardWindow.OnBankRewardsWindowShow += Count;
         Game.Click(at);
         Game.UntilShown<BankRewardWindow>();
-        Click(at, until: () => !BankRewardWindow.IsInstantiatedAndShown());
-        for (var i = 0; i < 6; i++)
-            Click(at);
+        while (BankRewardWindow.IsInstantiatedAndShown())
+            Click(at, between);
+        for (var passed = between; passed < patience; passed += between)
+            Click(at, between);
         Assert.Equal(1, _bought);
 
-        Game.Rest(0.7f);
+        Game.Rest(1.1f);
         Game.Click(at);
+        Game.Rest();
         Assert.Equal(2, _bought);
 
         if (shop == "bank")
             Click(at, until: () => _bought == 3); // who never stops gets what is clicked on
+        BankRewardWindow.OnBankRewardsWindowShow -= Count;
+
+        void Count() => _bought++;
     }
 
     [Theory]
@@ -85,9 +96,17 @@ public sealed class HastyClickTests : ShopTest
     {
         Game.OpenFair();
         Game.Grant("resource", "gems", 5000);
-        if (shop == "offers")
+        if (shop == "quick helping")
         {
-            BundleWindow.ShowBundleWindow(Locator.Require<IBundleGroupsController>(), "daily");
+            Game.WinCampaign(7);
+            Game.OpenMap();
+            Game.SeeThrough();
+            Game.Open<FastRewardsView>("FastRewards");
+            return ServedGame.PlaceOf(Game.Find("Take"));
+        }
+        if (shop is "offers" or "hosts")
+        {
+            BundleWindow.ShowBundleWindow(Locator.Require<IBundleGroupsController>(), shop == "offers" ? "daily" : shop);
             Game.UntilShown<BundleWindow>();
             Game.Rest(2);
             return Place<BundleHorizontalLot>(
@@ -100,14 +119,14 @@ public sealed class HastyClickTests : ShopTest
                 lot => lot.BankResourceLot is { Handler: PaymentHandler.Internal, IsFreeNow: false }, "Body/Buy");
         }
 
-        var isStall = shop == "stall";
+        var isStall = shop != "ladder";
         Game.WaitForEvent(isStall ? 3 : 31);
         Game.Grant("resource", "event_shop_novice", 500);
         Game.EnterFair();
         Game.OpenSection(isStall ? "welcome" : "fair");
         Game.OpenEvent(isStall ? 3 : 31);
         return isStall
-            ? Place<MiniEventShopLot>(lot => lot.CurrentEventShopLot.MiniEventShopLotConfigData.Id == 7, "Card/Buy")
+            ? Place<MiniEventShopLot>(lot => lot.CurrentEventShopLot.MiniEventShopLotConfigData.Id == (shop == "stall" ? 7 : 1), "Card/Buy")
             : Place<MiniEventChainLot>(lot => lot.CurrentChainLot!.IsFreeNow, "Card/Buy");
     }
 

@@ -13,9 +13,12 @@ namespace Tactorix.Economy.Shop;
 // A purchase with all that the player sees of it.
 public sealed partial class BankModule
 {
+    private const float LongestPauseBeforeOther = 6;
+
     private static readonly string[] WindowsWithCounters = ["BankWindow", "BundleWindow", "SectorView"];
 
-    private readonly ClickPause _pauseAfterReward = new();
+    private readonly ClickPause _pauseAfterReward = new(seconds: 1.2f);
+    private object? _wanted; // what the latest click that counted was for
 
     /// <summary>From a call of <see cref="StartBuyLot"/> until its purchase has ended. Further calls do nothing meanwhile.</summary>
     public bool BuyingLotInProgress { get; private set; }
@@ -23,10 +26,17 @@ public sealed partial class BankModule
     /// <summary>
     /// For every button that buys, or leads away from rewards: ignores the last clicks of a player who was clicking on what lay over it.
     /// </summary>
-    public static Action Deliberately(Action buy) => () =>
+    /// <param name="offer">
+    /// What the button sells now, and its price if that changes. Who never stops clicking soon gets the same once more, but anything else
+    /// only later.
+    /// </param>
+    public static Action Deliberately(Action buy, Func<object>? offer = null) => () =>
     {
-        if (!instance._pauseAfterReward.Swallows())
-            buy();
+        var (bank, wanted) = (instance, offer?.Invoke());
+        if (bank._pauseAfterReward.Swallows(wanted == null || wanted.Equals(bank._wanted) ? null : LongestPauseBeforeOther))
+            return;
+        bank._wanted = wanted;
+        buy();
     };
 
     /// <summary>To be called when a button that buys comes up where the player may still be clicking.</summary>

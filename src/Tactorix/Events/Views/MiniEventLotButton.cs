@@ -51,7 +51,7 @@ public sealed class MiniEventLotButton
     }
 
     /// <summary>Follows the price and what the player has.</summary>
-    public void UpdateBuyButtonAppearance() => _buyButton.Init(_currentLot, BankModule.Deliberately(BuyLots));
+    public void UpdateBuyButtonAppearance() => _buyButton.Init(_currentLot, BankModule.Deliberately(BuyLots, () => _currentLot));
 
     public void SetLocked(bool isLocked) => _isLockedState = isLocked;
 

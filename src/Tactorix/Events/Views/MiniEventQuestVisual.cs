@@ -39,7 +39,7 @@ public sealed class MiniEventQuestVisual : SceneNode, IRecyclingCell
     [Data] private GrayEffect? _grayscale;
     private float _animationHideDelay = 0.15f;
 
-    private readonly ClickPause _pauseBeforeLeaving = new();
+    private readonly ClickPause _pauseBeforeLeaving = new(seconds: 1.2f);
     private Action? _onCollectedCallback;
     private Action? _onHideRewardWindow;
     private IRewardVisualization? _rewardVisualization;

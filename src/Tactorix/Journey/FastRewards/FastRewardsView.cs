@@ -25,7 +25,7 @@ public sealed class FastRewardsView : ChestRewardsWindow<FastRewardsView>
     {
         base.Init(eventListener);
         // The first is free, the next ones cost gems.
-        Bind(_getRewardsButton, BankModule.Deliberately(eventListener.OnCollectRewardsAction));
+        Bind(_getRewardsButton, BankModule.Deliberately(eventListener.OnCollectRewardsAction, () => _getRewardsButtonLabel.Text));
         Bind(_leaveButton, eventListener.OnCloseAction);
         Bind(_fadeButton, eventListener.OnCloseAction);
     }

@@ -89,7 +89,7 @@ public sealed class BuyBundleButton : MiniEventButton
     }
 
     protected override void OnStarted() =>
-        ButtonEventListener.SetFunctionToButton(_buttonListener, BankModule.Deliberately(OnBuyBundleClick));
+        ButtonEventListener.SetFunctionToButton(_buttonListener, BankModule.Deliberately(OnBuyBundleClick, () => _bundleData));
 
     /// <summary>Closes the window of an offer that was opened unasked.</summary>
     private static void CompleteAction()

@@ -53,7 +53,7 @@ public sealed class BankLotItemVisual : SceneNode
         _look = bankLotVisualHelper.GetBGColor(backgroundColor);
         dragScrollViews.ForEach(drag => drag.scrollView = scrollView);
         buyLotButton.SetEnabled(true);
-        ButtonEventListener.AddFunctionToButton(buyLotButton, BankModule.Deliberately(() => Buy(bankResourceLot)));
+        ButtonEventListener.AddFunctionToButton(buyLotButton, BankModule.Deliberately(() => Buy(bankResourceLot), () => bankResourceLot));
         ButtonEventListener.AddFunctionToButton(infoHintButton, () =>
             HintUtil.ShowRewardViewHint(
                 infoHintButton.Owner, bankResourceLot.GetExtraRewards(), Localization.Localize("#bank_bonus_rewards_name")));

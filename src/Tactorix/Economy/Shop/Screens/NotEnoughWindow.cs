@@ -93,7 +93,7 @@ public sealed class NotEnoughWindow : WindowScriptCore<NotEnoughWindow>, INotEno
         base.OnCreated();
         ButtonEventListener.AddFunctionToButton(BGButton, Dismiss);
         ButtonEventListener.AddFunctionToButton(closeButton, Dismiss);
-        ButtonEventListener.AddFunctionToButton(BottomButton, BankModule.Deliberately(OnChangeClick));
+        ButtonEventListener.AddFunctionToButton(BottomButton, BankModule.Deliberately(OnChangeClick, () => _request));
         ButtonEventListener.AddFunctionToButton(BottomButtonOk, BankModule.Deliberately(OnOkClick));
     }
 

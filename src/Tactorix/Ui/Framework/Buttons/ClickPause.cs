@@ -20,14 +20,15 @@ public sealed class ClickPause(float seconds = 0.8f, float longest = 3, float sh
     }
 
     /// <summary>Whether the latest click must be ignored.</summary>
-    public bool Swallows()
+    /// <param name="atMost">Takes the place of <c>longest</c>.</param>
+    public bool Swallows(float? atMost = null)
     {
         if (_frame is not { } frame)
             return false;
         var passed = Time.RealNow - _begun;
         if (passed < shortest)
             _frame = Time.Frame; // a tapping may begin now
-        if (passed < shortest || passed < longest && Taps.HaveGoneOnSince(frame, seconds, onSpot))
+        if (passed < shortest || passed < (atMost ?? longest) && Taps.HaveGoneOnSince(frame, seconds, onSpot))
             return true;
         _frame = null;
         return false;

@@ -71,9 +71,11 @@ public class SummonButtonsController : SummonButtonsBase
 
     protected override void OnCreated()
     {
-        ButtonEventListener.AddFunctionToButton(buyX1Button, BankModule.Deliberately(() => BuyLots(buyX1Button, _summonLot!)));
-        ButtonEventListener.AddFunctionToButton(
-            buyX10Button, BankModule.Deliberately(() => BuyLots(buyX10Button, _summonLot!.GetMultipliedLot())));
+        Bind(buyX1Button, () => _summonLot!);
+        Bind(buyX10Button, () => _summonLot!.GetMultipliedLot());
+
+        void Bind(ChangeStateButton button, Func<BankSummonLot> lot) => ButtonEventListener.AddFunctionToButton(
+            button, BankModule.Deliberately(() => BuyLots(button, lot()), () => (lot(), lot().Price)));
     }
 
     protected override void OnBuyingStart() => _buyingStart?.Invoke();
