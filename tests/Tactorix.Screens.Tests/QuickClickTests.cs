@@ -217,19 +217,19 @@ public sealed class QuickClickTests : ScreenTest
     [InlineData(0.15f)]
     [InlineData(0.4f)]
     [InlineData(0.65f)]
-    public void A_double_click_on_the_gear_of_a_match_leaves_the_settings_open(float between)
+    public void A_double_click_on_the_gear_of_a_match_is_one_click(float between)
     {
         Game.Settle();
         QuickMatch.OnDevice(ModeType.Classic);
         Game.UntilShown<BattleShopWindow>();
         Wait(1);
         var gear = ServedGame.PlaceOf(BattlefieldWindow.instance.settingsButton.Owner);
-        Tap(gear, between);
-        Tap(gear, 1);
-        Assert.True(BattleSettingsWindow.IsInstantiatedAndShown());
-
-        Tap(gear, 1); // now it is meant
-        Assert.False(BattleSettingsWindow.IsInstantiatedAndShown());
+        foreach (var opens in (bool[])[true, false])
+        {
+            Tap(gear, between);
+            Tap(gear, 1);
+            Assert.Equal(opens, BattleSettingsWindow.IsInstantiatedAndShown());
+        }
     }
 
     /// <summary>A click, and the rest of the time until the next one.</summary>

@@ -92,6 +92,25 @@ public sealed class HastyClickTests : ShopTest
         Assert.Equal(gems - 2 * 30, Gems); // after the recipes
     }
 
+    [Fact]
+    public void Who_clicks_once_a_second_need_not_pause_before_the_next_recipe()
+    {
+        Game.MeetAllFriends();
+        Game.OpenBank(BankVisualUtils.Page.SummonMonsters);
+        Game.Click("First/One/Buy");
+        Game.WatchSummon();
+        var again = SummonRewardWindow.instance.Transform.Child("Buttons/Again/Buy")!.Owner;
+        var at = ServedGame.PlaceOf(again);
+        BankModule.instance.AppliedLot += () => _bought++;
+        for (var i = 1; i <= 3; i++)
+        {
+            while (!again.ActiveInHierarchy)
+                Click(at, 1);
+            Click(at, 1);
+            Assert.Equal(i, _bought);
+        }
+    }
+
     private Vector2 Open(string shop)
     {
         Game.OpenFair();

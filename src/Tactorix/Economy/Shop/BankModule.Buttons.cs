@@ -27,12 +27,13 @@ public sealed partial class BankModule
     /// For every button that buys, or leads away from rewards: ignores the last clicks of a player who was clicking on what lay over it.
     /// </summary>
     /// <param name="offer">
-    /// What the button sells now, and its price if that changes. Who never stops clicking soon gets the same once more, but anything else
-    /// only later.
+    /// What the button sells now. Who clicks on and on gets the same at the same price after 3 seconds, but anything else only after 6.
     /// </param>
     public static Action Deliberately(Action buy, Func<object>? offer = null) => () =>
     {
         var (bank, wanted) = (instance, offer?.Invoke());
+        if (wanted is IPurchaseLotData lot)
+            wanted = (lot, lot.Price); // the first may be free
         if (bank._pauseAfterReward.Swallows(wanted == null || wanted.Equals(bank._wanted) ? null : LongestPauseBeforeOther))
             return;
         bank._wanted = wanted;

@@ -47,10 +47,11 @@ public sealed class BattleSettingsWindow : WindowScriptCore<BattleSettingsWindow
     /// <param name="settingsAnimator">Animator of the button that opens the window.</param>
     public static void ShowSettingsWindow(IBattleController? battleController, SceneItem settingsButton, Animator? settingsAnimator)
     {
+        if (instance.IgnoresPress())
+            return; // the second half of a double click
         if (IsInstantiatedAndShown())
         {
-            if (!instance.IgnoresPress()) // the second half of a double click
-                instance.CloseWindow();
+            instance.CloseWindow();
             return;
         }
         instance.Init(battleController);
@@ -147,6 +148,7 @@ public sealed class BattleSettingsWindow : WindowScriptCore<BattleSettingsWindow
 
     private void CloseWindow()
     {
+        Arrive(); // a double click on the gear must not open it again
         WindowManager.HideWindow(NAME);
         if (_settingsAnimator != null)
             _settingsAnimator.SetTrigger(HideTag);

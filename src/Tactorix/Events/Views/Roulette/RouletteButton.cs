@@ -26,7 +26,7 @@ public sealed class RouletteButton
         _saveData = saveData;
         _purchaseModule = purchaseModule;
         _resourceModule = resourceModule;
-        buyButton.Init(lot, resourceModule, BankModule.Deliberately(BuyLots, () => (lot, lot.Price)), timerModel);
+        buyButton.Init(lot, resourceModule, BankModule.Deliberately(BuyLots, () => lot), timerModel);
     }
 
     /// <summary>Gets whether the spin was granted.</summary>

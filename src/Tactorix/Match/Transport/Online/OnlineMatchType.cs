@@ -29,7 +29,7 @@ public sealed class OnlineMatchType(string expectedMatchId) : IMatchType
             return new Deferred<IMatch>().Reject();
         }
         var entered = new Deferred<IMatch>();
-        _newest = entered;
+        var search = _newest = new();
         Enter(expectedMatchId);
         return entered;
 
@@ -49,10 +49,10 @@ public sealed class OnlineMatchType(string expectedMatchId) : IMatchType
             });
         }
 
-        // The server may have found a match meanwhile, and the player may have gone back to the hub, or begun another search from there.
+        // The server may have found a match meanwhile, and the player may have gone back to the hub, or have pressed Play there again.
         void EnterAgain(string matchId)
         {
-            if (IsInLobby && _newest == entered)
+            if (IsInLobby && _newest == search)
                 Enter(matchId);
             else
                 entered.Reject();

@@ -74,8 +74,8 @@ public class SummonButtonsController : SummonButtonsBase
         Bind(buyX1Button, () => _summonLot!);
         Bind(buyX10Button, () => _summonLot!.GetMultipliedLot());
 
-        void Bind(ChangeStateButton button, Func<BankSummonLot> lot) => ButtonEventListener.AddFunctionToButton(
-            button, BankModule.Deliberately(() => BuyLots(button, lot()), () => (lot(), lot().Price)));
+        void Bind(ChangeStateButton button, Func<BankSummonLot> lot) =>
+            ButtonEventListener.AddFunctionToButton(button, BankModule.Deliberately(() => BuyLots(button, lot()), lot));
     }
 
     protected override void OnBuyingStart() => _buyingStart?.Invoke();

@@ -32,6 +32,8 @@ public sealed class SummonRewardButtonsController : SummonButtonsBase
     /// <summary>No show is shorter: who waits for its end and then presses has paused long enough.</summary>
     private readonly ClickPause _pauseBeforePaying = new(seconds: 1.2f, longest: 6);
 
+    private readonly ClickPause _pauseBeforeRecipe = new(); // the button takes the place of the one that opens all
+
     protected override InfoWindow.Situation RequestFailure => InfoWindow.Situation.summon_invalid;
 
     /// <summary>To be called when the buttons come up.</summary>
@@ -41,6 +43,7 @@ public sealed class SummonRewardButtonsController : SummonButtonsBase
         _summonLot = summonLot;
         UpdatePrice();
         _pauseBeforePaying.Begin();
+        _pauseBeforeRecipe.Begin();
     }
 
     public void MakeButtonActive(SummonButton summonButton)
@@ -68,7 +71,7 @@ public sealed class SummonRewardButtonsController : SummonButtonsBase
     /// <summary>Who is still tapping doesn't pay with gems: the last summon may have been free, or have taken a recipe.</summary>
     protected override void OnCreated() => ButtonEventListener.SetFunctionToButton(_buyButton, BankModule.Deliberately(() =>
     {
-        if (SummonModule.IsEssencePrice(_summonLot!) || !_pauseBeforePaying.Swallows())
+        if (!(SummonModule.IsEssencePrice(_summonLot!) ? _pauseBeforeRecipe : _pauseBeforePaying).Swallows())
             BuyLots(_buyButton, _summonLot!);
     }));
 }

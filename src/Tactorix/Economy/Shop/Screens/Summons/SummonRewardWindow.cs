@@ -141,7 +141,6 @@ public sealed partial class SummonRewardWindow : CNVSBaseWindow<SummonRewardWind
         var isLastPage = _rewards.Count == 0;
         var canRepeat = !lot.CanBuyOnlyFree && !(lot.CanBuyOnlyWithEssense && !lot.HaveEssenceForBuy)
             && SummonModule.GetCurrentSummons(_page).Exists(offered => offered.Id == lot.Id);
-        BankModule.IgnoreHastyClicks(); // the button that buys again takes the place of the one that opens all
         _buttonContainer.SetActive(true);
         _summonButtonsController.Owner.SetActive(!isLastPage || canRepeat);
         _summonButtonsController.InitSummonButtons(_page, lot);
