@@ -10,11 +10,10 @@ namespace Enginekit;
 /// </summary>
 public sealed class WebRequest(string method, string url) : IDisposable, IAwaited
 {
-    private static readonly HttpClient Client =
-        new(new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5) }) { Timeout = Timeout.InfiniteTimeSpan };
-
     private static readonly List<WebRequest> Running = [];
     private static readonly Dictionary<string, string> NoHeaders = new(StringComparer.OrdinalIgnoreCase);
+
+    private static HttpClient _client = NewClient();
 
     private readonly List<(string Name, string Value)> _headers = [];
     private readonly CancellationTokenSource _stop = new();
@@ -57,6 +56,9 @@ public sealed class WebRequest(string method, string url) : IDisposable, IAwaite
 
     /// <summary>Also while a response waits for the next frame.</summary>
     internal static bool IsAnyOpen => Running.Count > 0;
+
+    /// <summary>Lets later requests open new connections: after a change of the network the kept ones are silent.</summary>
+    public static void ForgetConnections() => _client = NewClient();
 
     /// <summary>Sent exactly as given.</summary>
     public void SetHeader(string name, string value)
@@ -127,7 +129,7 @@ public sealed class WebRequest(string method, string url) : IDisposable, IAwaite
             }
             using var message = Message();
             _stop.CancelAfter(Patience);
-            using var response = await Client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, _stop.Token);
+            using var response = await _client.SendAsync(message, HttpCompletionOption.ResponseHeadersRead, _stop.Token);
             var status = (int)response.StatusCode;
             var headers = new Dictionary<string, string>(StringComparer.OrdinalIgnoreCase);
             foreach (var (name, values) in response.Headers.Concat(response.Content.Headers))
@@ -146,6 +148,9 @@ public sealed class WebRequest(string method, string url) : IDisposable, IAwaite
             _stop.CancelAfter(Timeout.InfiniteTimeSpan);
         }
     }
+
+    private static HttpClient NewClient() =>
+        new(new SocketsHttpHandler { PooledConnectionLifetime = TimeSpan.FromMinutes(5) }) { Timeout = Timeout.InfiniteTimeSpan };
 
     private HttpRequestMessage Message()
     {
