@@ -1,3 +1,4 @@
+using System.Net.Sockets;
 using Tactorix.Economy.Rewards;
 using Tactorix.Match;
 using Tactorix.Match.Headless;
@@ -163,6 +164,27 @@ public sealed class OnlineMatchTests : MatchTest, IMatchServers, IMatchWindows, 
     }
 
     [Fact]
+    public void The_way_back_begins_on_a_new_connection()
+    {
+        using var web = new TcpListener(System.Net.IPAddress.Loopback, 0);
+        _ = AnswerOnce(web);
+        Ask();
+
+        Link.Close(ConnectionCloseReason.Unknown);
+        Frames(2);
+        Ask();
+        AllowLogged("connection lost");
+        AllowLogged("Reconnect success");
+
+        void Ask()
+        {
+            using var request = new WebRequest("GET", $"http://{web.LocalEndpoint}/");
+            request.Send();
+            Until(() => request.IsDone);
+        }
+    }
+
+    [Fact]
     public void A_search_ends_with_the_next_one()
     {
         _battles.DisposeOnError();
@@ -277,6 +299,18 @@ public sealed class OnlineMatchTests : MatchTest, IMatchServers, IMatchWindows, 
     {
         match_id = "m", match_mode_id = 1, players = new() { [Me] = Record(Me, hp: 30), [Foe] = Record(Foe) },
     };
+
+    /// <summary>Each connection falls silent after its first response.</summary>
+    private static async Task AnswerOnce(TcpListener server)
+    {
+        var lines = new List<TcpClient>(); // keeps them open
+        server.Start();
+        while (true)
+        {
+            lines.Add(await server.AcceptTcpClientAsync());
+            await lines[^1].GetStream().WriteAsync("HTTP/1.1 200 OK\r\nContent-Length: 0\r\n\r\n"u8.ToArray());
+        }
+    }
 
     private sealed class Notebook : IQuestSignals
     {

@@ -1,4 +1,3 @@
-using System.Net.Sockets;
 using Tactorix.Config.GameConstants;
 using Tactorix.Match.Transport;
 using Tactorix.Match.Transport.Online;
@@ -168,9 +167,6 @@ public sealed class MatchLineTests : TableTest
     [InlineData(SocketsClientServerEvents.JoinMatch)] // while the players load
     public void A_line_that_falls_silent_before_the_match_begins_is_lost(SocketsClientServerEvents last)
     {
-        using var web = new TcpListener(System.Net.IPAddress.Loopback, 0);
-        _ = AnswerOnce(web);
-        Ask();
         Store("InfraConstants", new ConstantsConfigData { name = ["ws_ping_to_server_is_enabled", "ws_delay_before_first_ping"], value = ["true", "5"] });
         _ = new InfraConstants(read_xml: true);
         _server.LastHeard = last;
@@ -188,14 +184,6 @@ public sealed class MatchLineTests : TableTest
 
         Until(() => _heard.Count > 0);
         Assert.Equal(["closed Unknown"], _heard);
-        Ask();
-
-        void Ask()
-        {
-            using var request = new WebRequest("GET", $"http://{web.LocalEndpoint}/");
-            request.Send();
-            Until(() => request.IsDone);
-        }
     }
 
     [Fact]
@@ -206,14 +194,5 @@ public sealed class MatchLineTests : TableTest
         Until(() => _heard.Count > 0);
         Assert.Equal(["closed Unknown"], _heard);
         ExpectLogged("server revision 8 is not next to current revision 6");
-    }
-
-    /// <summary>Each connection falls silent after its first response.</summary>
-    private static async Task AnswerOnce(TcpListener server)
-    {
-        server.Start();
-        for (var lines = new List<TcpClient>(); ; lines.Add(await server.AcceptTcpClientAsync()))
-            if (lines.Count > 0)
-                await lines[^1].GetStream().WriteAsync("HTTP/1.1 200 OK\r\nContent-Length: 0\r\n\r\n"u8.ToArray());
     }
 }

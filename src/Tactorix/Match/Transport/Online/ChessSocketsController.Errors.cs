@@ -96,7 +96,6 @@ public sealed partial class ChessSocketsController
 
     private void OnPingError() => MainThreadDispatcher.InvokeAsync(() =>
     {
-        WebRequest.ForgetConnections(); // or the way back would begin on one that is as silent
         Locator.GetService<IErrorReports>()?.SendReportLogs("ClientPingError", "ClientPingError", "", sendToBugsnag: true, checkTime: true);
         _showsLoading = Locator.GetService<IMatchWindows>() is not { IsInLobby: true }; // which stays open meanwhile
         if (_showsLoading)

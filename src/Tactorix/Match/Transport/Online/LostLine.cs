@@ -13,6 +13,7 @@ internal static class LostLine
     public static IPromise<string> FindMatch(IServerSession session, int failures = 0)
     {
         var found = new Deferred<string>();
+        WebRequest.ForgetConnections();
         session.CheckInternetConnection()
             .Done(() => Follow(session.FindRunningMatch()))
             .Fail(() =>
