@@ -135,6 +135,7 @@ public sealed class QuickClickTests : ScreenTest
     [InlineData(0.2f)]
     [InlineData(0.45f)]
     [InlineData(0.65f)]
+    [InlineData(0.9f)]
     public void Collecting_errands_does_not_lead_away_to_the_next_one(float between)
     {
         _ = Game;
@@ -148,7 +149,7 @@ public sealed class QuickClickTests : ScreenTest
         Assert.True(errands[0].IsCollected && errands[1].IsCollected);
         Assert.Same(window, ServedGame.TopWindow);
 
-        Game.Rest(1);
+        Game.Rest(1.2f);
         Tap(button, between);
         Game.Rest(3);
         Assert.NotSame(window, ServedGame.TopWindow);

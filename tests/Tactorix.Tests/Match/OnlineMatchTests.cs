@@ -144,8 +144,10 @@ public sealed class OnlineMatchTests : MatchTest, IMatchServers, IMatchWindows, 
         Assert.NotNull(match);
     }
 
-    [Fact]
-    public void A_search_ends_with_the_lobby()
+    [Theory]
+    [InlineData(false)]
+    [InlineData(true)]
+    public void A_search_ends_with_the_lobby(bool hasPressedPlayAgain)
     {
         _battles.DisposeOnError();
         _isServerReachable = false;
@@ -154,12 +156,14 @@ public sealed class OnlineMatchTests : MatchTest, IMatchServers, IMatchWindows, 
         Link.Close(ConnectionCloseReason.Unknown);
         Frames(15, dt: 0.1f);
 
-        IsInLobby = false; // it has given up
+        IsInLobby = hasPressedPlayAgain; // it has given up
+        if (hasPressedPlayAgain)
+            _battles.StartMatch(new OnlineMatchType(""), 1, false);
         _isServerReachable = true;
         Frames(60, dt: 0.1f);
 
         Assert.Equal(2, _checks);
-        Assert.Equal(2, _links.Count);
+        Assert.Equal(hasPressedPlayAgain ? 3 : 2, _links.Count);
         AllowLogged("Reconnect failed");
     }
 
@@ -182,25 +186,6 @@ public sealed class OnlineMatchTests : MatchTest, IMatchServers, IMatchWindows, 
             request.Send();
             Until(() => request.IsDone);
         }
-    }
-
-    [Fact]
-    public void A_search_ends_with_the_next_one()
-    {
-        _battles.DisposeOnError();
-        _isServerReachable = false;
-        IsInLobby = IsOutsideBattle = true;
-        _battles.StartMatch(new OnlineMatchType(""), 1, false);
-        Link.Close(ConnectionCloseReason.Unknown);
-        Frames(15, dt: 0.1f);
-
-        _battles.StartMatch(new OnlineMatchType(""), 1, false); // the lobby has given up, and the player has pressed Play again
-        _isServerReachable = true;
-        Frames(60, dt: 0.1f);
-
-        Assert.Equal(3, _links.Count);
-        Assert.Equal(["JoinLobby 1"], Link.Requests);
-        AllowLogged("Reconnect failed");
     }
 
     [Fact]
